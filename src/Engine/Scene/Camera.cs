@@ -1,0 +1,47 @@
+namespace Pawstead.Engine;
+
+/// <summary>The eye of the picture. It exists without a window too: what is on screen decides how much a creature does.</summary>
+public sealed class Camera : Placed
+{
+    /// <summary>Height of the view in degrees.</summary>
+    public float FieldOfView { get; set; } = 46;
+    public float Near { get; set; } = .1f;
+    public float Far { get; set; } = 900;
+
+    /// <summary>Size of the picture in points of the screen.</summary>
+    public Vector2 Picture { get; set; } = new(1280, 720);
+
+    /// <summary>
+    /// x and y run from 0 to 1 across the picture from its lower left, z is the depth.
+    /// Behind the eye z is negative, and x and y come out mirrored.
+    /// </summary>
+    public Vector3 ToView(Vector3 point)
+    {
+        var local = Object.To_Local(point);
+        var tall = MathF.Tan(FieldOfView * Angles.Radians / 2);
+        var depth = MathF.Abs(local.Z) < 1e-5f ? 1e-5f : local.Z;
+        return new(.5f + local.X / (depth * tall * Picture.X / Picture.Y) / 2, .5f + local.Y / (depth * tall) / 2, local.Z);
+    }
+
+    /// <summary>The direction into the world through a point of the picture, 0 to 1 from its lower left.</summary>
+    public Vector3 Direction_Through(Vector2 view)
+    {
+        var tall = MathF.Tan(FieldOfView * Angles.Radians / 2);
+        var local = new Vector3((view.X * 2 - 1) * tall * Picture.X / Picture.Y, (view.Y * 2 - 1) * tall, 1);
+        return Vector3.Normalize(Vector3.Transform(local, Object.Rotation));
+    }
+
+    protected override void Wake() => World.Camera ??= this;
+
+    protected override void Ended()
+    {
+        if (World.Camera == this)
+            World.Camera = null;
+    }
+}
+
+public sealed partial class World
+{
+    /// <summary>The main camera.</summary>
+    public Camera? Camera { get; internal set; }
+}

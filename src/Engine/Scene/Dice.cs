@@ -1,0 +1,31 @@
+namespace Pawstead.Engine;
+
+/// <summary>Chance, from a seed: the same seed gives the same life again.</summary>
+public sealed class Dice(ulong seed)
+{
+    ulong state = seed * 0x9E3779B97F4A7C15 + 0xD1B54A32D192ED03;
+
+    /// <summary>Both ends included.</summary>
+    public float Real(float from, float to) => from + (to - from) * (Next() >> 40) / 0xFFFFFF;
+
+    /// <summary>The upper end is never drawn.</summary>
+    public int Whole(int from, int to) => to <= from ? from : from + (int)(Next() % (ulong)((long)to - from));
+
+    public bool Chance(float share) => Real(0, 1) < share;
+
+    /// <summary>A point on a level disc.</summary>
+    public Vector3 Around(Vector3 centre, float radius)
+    {
+        var (sin, cos) = MathF.SinCos(Real(0, MathF.Tau));
+        var distance = radius * MathF.Sqrt(Real(0, 1));
+        return centre + new Vector3(sin * distance, 0, cos * distance);
+    }
+
+    ulong Next()
+    {
+        state += 0x9E3779B97F4A7C15;
+        var mixed = (state ^ state >> 30) * 0xBF58476D1CE4E5B9;
+        mixed = (mixed ^ mixed >> 27) * 0x94D049BB133111EB;
+        return mixed ^ mixed >> 31;
+    }
+}

@@ -1,0 +1,36 @@
+namespace Pawstead.Engine;
+
+/// <summary>Something whose place matters to the picture, which blends between where it was at the last two ticks.</summary>
+public abstract class Placed : Component
+{
+    Vector3 lastPosition, position;
+    Quaternion lastRotation = Quaternion.Identity, rotation = Quaternion.Identity;
+    bool placed;
+
+    public Vector3 Position_At(float blend) => Vector3.Lerp(lastPosition, position, blend);
+    public Quaternion Rotation_At(float blend) => Quaternion.Slerp(lastRotation, rotation, blend);
+
+    /// <summary>The next picture shows the new place without a slide from the old one.</summary>
+    public void Jump() => placed = false;
+
+    private protected override void Settle(float dt)
+    {
+        var (at, turn) = (Object.Position, Object.Rotation);
+        (lastPosition, lastRotation) = placed ? (position, rotation) : (at, turn);
+        (position, rotation) = (at, turn);
+        placed = true;
+    }
+}
+
+/// <summary>Something that shows in the picture.</summary>
+public abstract class Drawn : Placed
+{
+    /// <summary>Multiplies the colours. Alpha below 1 shows what is behind.</summary>
+    public Vector4 Tint { get; set; } = Vector4.One;
+}
+
+/// <summary>A stiff thing made of facets.</summary>
+public sealed class Prop : Drawn
+{
+    public Mesh? Mesh { get; set; }
+}
