@@ -1,0 +1,46 @@
+# Sourced by ./play and ./test: sees to the system packages that the game's window, sound and Korean text need.
+# Usage: need_packages NAME...
+
+need_packages() {
+    command -v dpkg-query >/dev/null || {
+        echo "This is no Debian-like system, so nothing is installed. If the game does not start, it wants: $*" >&2
+        return 0
+    }
+    local missing=()
+    for name in "$@"; do
+        dpkg-query -W -f '${Status}' "$name" 2>/dev/null | grep -q 'ok installed' || missing+=("$name")
+    done
+    [ ${#missing[@]} -eq 0 ] && return 0
+
+    local root=()
+    if [ "$(id -u)" -ne 0 ]; then
+        command -v sudo >/dev/null || {
+            echo "Please install these packages first: ${missing[*]}" >&2
+            return 1
+        }
+        root=(sudo)
+    fi
+    echo "Installing ${missing[*]}"
+    "${root[@]}" apt-get update -qq
+    DEBIAN_FRONTEND=noninteractive "${root[@]}" apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
+}
+
+need_dotnet() {
+    command -v dotnet >/dev/null && return 0
+    echo "Pawstead needs the .NET 10 SDK: https://dotnet.microsoft.com/download" >&2
+    return 1
+}
+
+window_packages=(libgl1 libgl1-mesa-dri libxcursor1 libxi6 libxinerama1 libxrandr2 libasound2)
+virtual_packages=(xvfb xauth)
+
+# A font with Hangul, unless the system has one already.
+need_korean_font() {
+    command -v fc-list >/dev/null && [ -n "$(fc-list :lang=ko family)" ] && return 0
+    need_packages fonts-nanum
+}
+
+# Runs a command on a screen that nobody sees.
+on_virtual_screen() {
+    xvfb-run -a -s "-screen 0 1920x1080x24" "$@"
+}
