@@ -37,6 +37,7 @@ public sealed partial class World
         if (load.Fault != null)
             throw new ContentException($"\"{load.Scene.Name}\" could not be loaded: {load.Fault.Message}", load.Fault);
         Clear_Scene(keepKept: true);
+        Land = Land.Level;
         Scene = load.Scene;
         Scene.Build(this);
     }

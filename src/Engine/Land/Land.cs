@@ -1,0 +1,82 @@
+namespace Pawstead.Engine;
+
+/// <summary>
+/// The country of a scene: its ground, water, plants, rocks and named places. It never changes once it is made,
+/// so that workers and several worlds may read it.
+/// </summary>
+public sealed class Land
+{
+    /// <summary>Level ground at height 0 that is not drawn: under screens, and under tests that need no more.</summary>
+    public static readonly Land Level = new() { Ground = new(new(-100, -100), 200, 200, new float[201 * 201]) };
+
+    public required HeightGrid Ground { get; init; }
+
+    /// <summary>The surface of lakes and rivers. Dry corners are no number. It reaches a little below the shores.</summary>
+    public HeightGrid? Water { get; init; }
+
+    public IReadOnlyList<GroundTile> Tiles { get; init; } = [];
+
+    /// <summary>What closes the view beyond the ground: far hills and mountains.</summary>
+    public IReadOnlyList<Mesh> Horizon { get; init; } = [];
+
+    /// <summary>The water as it is drawn.</summary>
+    public IReadOnlyList<Mesh> WaterMeshes { get; init; } = [];
+
+    public IReadOnlyList<PlantGroup> Plants { get; init; } = [];
+
+    /// <summary>What stands in the way: trunks, rocks, the walls around the map.</summary>
+    public IReadOnlyList<Obstacle> Obstacles { get; init; } = [];
+
+    /// <summary>The ground under that place, to the millimetre of the drawn facet.</summary>
+    public float Height(float x, float z) => Ground.Height(x, z);
+
+    public float Height(Vector3 at) => Ground.Height(at.X, at.Z);
+
+    public Vector3 Normal(float x, float z) => Ground.Normal(x, z);
+
+    /// <summary>The point of the ground above or below.</summary>
+    public Vector3 Grounded(Vector3 at) => at with { Y = Height(at) };
+
+    /// <summary>How deep the water is, 0 on dry land.</summary>
+    public float WaterDepth(float x, float z)
+    {
+        var depth = Water == null ? 0 : Water.Height(x, z) - Ground.Height(x, z);
+        return depth > 0 ? depth : 0;
+    }
+}
+
+/// <summary>A square piece of ground, drawn or left out as one.</summary>
+/// <param name="Middle">Centre of a ball of that radius around the piece.</param>
+/// <param name="Near">Facets of 1 m, the very triangles of the height grid.</param>
+/// <param name="Middling">Facets of 2 m, from some 45 m on.</param>
+/// <param name="Far">Facets of 4 m, from some 100 m on.</param>
+public sealed record GroundTile(Vector3 Middle, float Radius, Mesh Near, Mesh Middling, Mesh Far);
+
+/// <summary>What a kind of plant or rock looks like.</summary>
+/// <param name="FarFrom">Metres from which the far mesh is enough.</param>
+/// <param name="SeenTo">Metres from which it is not drawn at all. It shrinks into the ground over the last fifth.</param>
+public sealed record PlantShape(string Name, Mesh Near, Mesh Far, float FarFrom, float SeenTo);
+
+/// <summary>One plant or rock, as the shaders read it.</summary>
+/// <param name="Yaw">Radians.</param>
+/// <param name="Brightness">Multiplies the colours.</param>
+/// <param name="Tall">Stretches the height beyond the scale.</param>
+/// <param name="Warmth">From -1 to 1: shifts the colours to blue-green or to yellow.</param>
+public readonly record struct PlantInstance(
+    Vector3 Position, float Scale, float Yaw, float Brightness, float Tall, float Warmth);
+
+/// <summary>The plants of one shape on one piece of ground, drawn or left out as one.</summary>
+public sealed record PlantGroup(PlantShape Shape, Vector3 Middle, float Radius, PlantInstance[] Instances);
+
+public enum ObstacleShape
+{
+    /// <summary>Upright or turned: Size.X is the radius, Size.Y the whole length along its own Y.</summary>
+    Capsule,
+    /// <summary>Size holds the three full edges.</summary>
+    Box,
+    /// <summary>Size.X is the radius. Rocks are balls that lie deep in the ground.</summary>
+    Ball,
+}
+
+/// <summary>A simple solid in the way. Position is its middle.</summary>
+public readonly record struct Obstacle(ObstacleShape Shape, Vector3 Position, Quaternion Rotation, Vector3 Size, Layer Layer);
