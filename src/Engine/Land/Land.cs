@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Pawstead.Engine;
 
 /// <summary>
@@ -57,13 +59,22 @@ public sealed record GroundTile(Vector3 Middle, float Radius, Mesh Near, Mesh Mi
 /// <param name="SeenTo">Metres from which it is not drawn at all. It shrinks into the ground over the last fifth.</param>
 public sealed record PlantShape(string Name, Mesh Near, Mesh Far, float FarFrom, float SeenTo);
 
-/// <summary>One plant or rock, as the shaders read it.</summary>
-/// <param name="Yaw">Radians.</param>
-/// <param name="Brightness">Multiplies the colours.</param>
-/// <param name="Tall">Stretches the height beyond the scale.</param>
-/// <param name="Warmth">From -1 to 1: shifts the colours to blue-green or to yellow.</param>
-public readonly record struct PlantInstance(
-    Vector3 Position, float Scale, float Yaw, float Brightness, float Tall, float Warmth);
+/// <summary>One plant or rock, in the 32 bytes that the shaders read.</summary>
+[StructLayout(LayoutKind.Sequential, Pack = 4)]
+public struct PlantInstance
+{
+    public Vector3 Position;
+    public float Scale;
+
+    /// <summary>Radians. The pitch comes first: it lays a fallen trunk along the slope.</summary>
+    public float Yaw, Pitch;
+
+    /// <summary>Stretches the height beyond the scale.</summary>
+    public float Tall;
+
+    /// <summary>Multiplies the mesh's colours: 128 leaves them as they are, 255 doubles them.</summary>
+    public byte Red, Green, Blue, Unused;
+}
 
 /// <summary>The plants of one shape on one piece of ground, drawn or left out as one.</summary>
 public sealed record PlantGroup(PlantShape Shape, Vector3 Middle, float Radius, PlantInstance[] Instances);
