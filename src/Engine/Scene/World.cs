@@ -64,6 +64,7 @@ public sealed partial class World : IDisposable
         seconds += dt;
         Ticks++;
 
+        Input.Advance();
         Run_Posted();
         Begin_New();
         At(Moment.PhysicsStep, dt);
