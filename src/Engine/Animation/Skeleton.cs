@@ -1,12 +1,57 @@
 namespace Pawstead.Engine;
 
-/// <summary>The joints of a creature and how they stand now, in the frame of its object.</summary>
+/// <summary>
+/// The joints of a creature and how they stand now, in the frame of its object. The animator writes them each tick;
+/// whoever comes after it bends them by <see cref="Turn"/>, and the limp body overwrites them.
+/// </summary>
 public sealed class Skeleton : Component
 {
-    /// <summary>Places and turns of the joints, in the order of the blueprint.</summary>
+    Blueprint? blueprint;
+
+    /// <summary>Setting it stands the creature at rest.</summary>
+    public Blueprint Blueprint
+    {
+        get => blueprint ?? throw new InvalidOperationException($"{Object.Name} has a skeleton without a blueprint.");
+        set
+        {
+            blueprint = value;
+            Positions = [.. value.Joints.Select(static joint => joint.Position)];
+            Rotations = [.. value.Joints.Select(static _ => Quaternion.Identity)];
+        }
+    }
+
+    /// <summary>Places and turns of the joints, in the order of the blueprint. At rest nothing is turned.</summary>
     public Vector3[] Positions { get; private set; } = [];
     public Quaternion[] Rotations { get; private set; } = [];
 
+    /// <summary>The number of a joint, or -1.</summary>
+    public int Joint(string name) => Blueprint.JointIndex(name);
+
     public Vector3 World_Position(int joint) => Object.To_World(Positions[joint]);
     public Quaternion World_Rotation(int joint) => Object.Rotation * Rotations[joint];
+
+    /// <summary>Turns a joint, and all that hangs on it, in the world.</summary>
+    public void Turn(int joint, Quaternion by)
+    {
+        var frame = Object.Rotation;
+        by = Quaternion.Conjugate(frame) * by * frame;
+        var joints = Blueprint.Joints;
+        var pivot = Positions[joint];
+        Rotations[joint] = Quaternion.Normalize(by * Rotations[joint]);
+        for (var i = joint + 1; i < joints.Count; i++)
+        {
+            if (!Hangs_On(i, joint))
+                continue;
+            Positions[i] = pivot + Vector3.Transform(Positions[i] - pivot, by);
+            Rotations[i] = Quaternion.Normalize(by * Rotations[i]);
+        }
+    }
+
+    bool Hangs_On(int joint, int other)
+    {
+        // Parents stand before their children.
+        while (joint > other)
+            joint = Blueprint.Joints[joint].Parent;
+        return joint == other;
+    }
 }

@@ -5,20 +5,22 @@ public abstract class Placed : Component
 {
     Vector3 lastPosition, position;
     Quaternion lastRotation = Quaternion.Identity, rotation = Quaternion.Identity;
-    bool placed;
+
+    /// <summary>False until the first tick, and after a jump.</summary>
+    private protected bool IsPlaced { get; private set; }
 
     public Vector3 Position_At(float blend) => Vector3.Lerp(lastPosition, position, blend);
     public Quaternion Rotation_At(float blend) => Quaternion.Slerp(lastRotation, rotation, blend);
 
     /// <summary>The next picture shows the new place without a slide from the old one.</summary>
-    public void Jump() => placed = false;
+    public void Jump() => IsPlaced = false;
 
     private protected override void Settle(float dt)
     {
         var (at, turn) = (Object.Position, Object.Rotation);
-        (lastPosition, lastRotation) = placed ? (position, rotation) : (at, turn);
+        (lastPosition, lastRotation) = IsPlaced ? (position, rotation) : (at, turn);
         (position, rotation) = (at, turn);
-        placed = true;
+        IsPlaced = true;
     }
 }
 

@@ -1,0 +1,66 @@
+namespace Pawstead.Engine;
+
+/// <summary>The body of a creature as the picture shows it: its mesh, and how its joints stood at the last two ticks.</summary>
+public sealed class CreatureBody : Drawn
+{
+    Skeleton skeleton = null!;
+    Stance last = new([], []), now = new([], []);
+
+    /// <summary>None while it is being made: then nothing is drawn.</summary>
+    public CreatureModel? Model { get; set; }
+
+    /// <summary>How many rows <see cref="Skin"/> writes.</summary>
+    public int Rows => 3 * now.Positions.Length;
+
+    /// <summary>
+    /// Where the mesh stands between the last two ticks: three rows of an affine matrix for each joint,
+    /// which take a corner of the mesh into the world.
+    /// </summary>
+    public void Skin(float blend, Span<Vector4> rows)
+    {
+        var joints = skeleton.Blueprint.Joints;
+        var scale = Object.Scale;
+        for (var i = 0; i < now.Positions.Length; i++)
+        {
+            var turn = Quaternion.Lerp(last.Rotations[i], now.Rotations[i], blend);
+            var at = Vector3.Lerp(last.Positions[i], now.Positions[i], blend) - Vector3.Transform(joints[i].Position, turn) * scale;
+            var (x, y, z, w) = (turn.X, turn.Y, turn.Z, turn.W);
+            rows[3 * i] = new(scale * (1 - 2 * (y * y + z * z)), scale * 2 * (x * y - z * w), scale * 2 * (x * z + y * w), at.X);
+            rows[3 * i + 1] = new(scale * 2 * (x * y + z * w), scale * (1 - 2 * (x * x + z * z)), scale * 2 * (y * z - x * w), at.Y);
+            rows[3 * i + 2] = new(scale * 2 * (x * z - y * w), scale * 2 * (y * z + x * w), scale * (1 - 2 * (x * x + y * y)), at.Z);
+        }
+    }
+
+    protected override void Begin()
+    {
+        skeleton = Object.Need<Skeleton>();
+        var count = skeleton.Positions.Length;
+        last = new(new Vector3[count], new Quaternion[count]);
+        now = new(new Vector3[count], new Quaternion[count]);
+    }
+
+    private protected override void Settle(float dt)
+    {
+        var jumps = !IsPlaced;
+        base.Settle(dt);
+        (last, now) = (now, last);
+        var (at, turn, scale) = (Object.Position, Object.Rotation, Object.Scale);
+        for (var i = 0; i < now.Positions.Length; i++)
+        {
+            now.Positions[i] = at + Vector3.Transform(skeleton.Positions[i] * scale, turn);
+            now.Rotations[i] = turn * skeleton.Rotations[i];
+        }
+        if (jumps)
+            now.Copy_To(last);
+    }
+
+    /// <summary>Joints in the world, so that a planted foot stays put between two ticks too.</summary>
+    sealed record Stance(Vector3[] Positions, Quaternion[] Rotations)
+    {
+        public void Copy_To(Stance other)
+        {
+            Positions.CopyTo(other.Positions, 0);
+            Rotations.CopyTo(other.Rotations, 0);
+        }
+    }
+}

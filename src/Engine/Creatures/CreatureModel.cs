@@ -1,0 +1,5 @@
+namespace Pawstead.Engine;
+
+/// <summary>What is drawn of an animal in one of its coats. The meshes are bound to the joints of the blueprint at rest.</summary>
+/// <param name="Far">With a third of the triangles, for animals some way off.</param>
+public sealed record CreatureModel(Blueprint Blueprint, Mesh Near, Mesh Far);
