@@ -1,0 +1,83 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Pawstead.Desktop;
+
+/// <summary>One copy of a stiff mesh, as the shaders read it.</summary>
+[StructLayout(LayoutKind.Sequential)]
+record struct Copy(Vector3 Position, float Size, Quaternion Turn, Vector4 Tint);
+
+/// <summary>A mesh in the memory of the graphics card.</summary>
+sealed unsafe class CardMesh : IDisposable
+{
+    const int Float = 0x1406, SignedByte = 0x1400, Byte = 0x1401;
+
+    readonly uint array, vertices, indices;
+    readonly int corners;
+    readonly Vector3 middle;
+    readonly float radius;
+
+    public CardMesh(Mesh mesh)
+    {
+        corners = mesh.Indices.Length;
+        var (least, most) = (mesh.Vertices[0].Position, mesh.Vertices[0].Position);
+        foreach (ref readonly var vertex in mesh.Vertices.AsSpan())
+            (least, most) = (Vector3.Min(least, vertex.Position), Vector3.Max(most, vertex.Position));
+        middle = (least + most) / 2;
+        radius = Vector3.Distance(middle, most);
+
+        array = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(array);
+        fixed (Vertex* first = mesh.Vertices)
+            vertices = Rlgl.LoadVertexBuffer(first, mesh.Vertices.Length * sizeof(Vertex), false);
+        Attribute(0, 3, Float, false, sizeof(Vertex), 0);
+        Attribute(1, 4, SignedByte, true, sizeof(Vertex), 12);
+        Attribute(2, 4, Byte, true, sizeof(Vertex), 16);
+        Attribute(3, 4, Byte, false, sizeof(Vertex), 20);
+        Attribute(4, 4, Byte, true, sizeof(Vertex), 24);
+        fixed (ushort* first = mesh.Indices)
+            indices = Rlgl.LoadVertexBufferElement(first, mesh.Indices.Length * sizeof(ushort), false);
+        Rlgl.DisableVertexArray();
+    }
+
+    /// <summary>The copies that the next picture shows.</summary>
+    public List<Copy> Copies { get; } = [];
+
+    /// <summary>The frame in which the mesh was last asked for.</summary>
+    public long LastUse { get; set; }
+
+    public bool Shows(in View view, in Copy copy) =>
+        view.Sees(copy.Position + Vector3.Transform(middle * copy.Size, copy.Turn), radius * copy.Size);
+
+    public void Draw()
+    {
+        Rlgl.EnableVertexArray(array);
+        Rlgl.DrawVertexArrayElements(0, corners, null);
+    }
+
+    /// <summary>Draws all copies, which stand in a buffer from a place on.</summary>
+    public void Draw_Copies(uint buffer, int from)
+    {
+        Rlgl.EnableVertexArray(array);
+        Rlgl.EnableVertexBuffer(buffer);
+        for (var part = 0; part < 3; part++)
+        {
+            Attribute(5 + part, 4, Float, false, sizeof(Copy), from * sizeof(Copy) + part * 16);
+            Rlgl.SetVertexAttributeDivisor((uint)(5 + part), 1);
+        }
+        Rlgl.DrawVertexArrayElementsInstanced(0, corners, null, Copies.Count);
+    }
+
+    public void Dispose()
+    {
+        Rlgl.UnloadVertexArray(array);
+        Rlgl.UnloadVertexBuffer(vertices);
+        Rlgl.UnloadVertexBuffer(indices);
+    }
+
+    static void Attribute(int place, int numbers, int type, bool toOne, int stride, int offset)
+    {
+        Rlgl.SetVertexAttribute((uint)place, numbers, type, toOne, stride, offset);
+        Rlgl.EnableVertexAttribute((uint)place);
+    }
+}

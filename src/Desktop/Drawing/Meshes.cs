@@ -1,0 +1,91 @@
+using Raylib_cs;
+
+namespace Pawstead.Desktop;
+
+/// <summary>All meshes that the picture needs. Copies of a mesh are collected first and then drawn at once.</summary>
+sealed unsafe class Meshes : IDisposable
+{
+    const int FramesKept = 1800;
+
+    readonly Dictionary<Mesh, CardMesh> known = new(ReferenceEqualityComparer.Instance);
+    Copy[] all = [];
+    uint buffer;
+    long frame;
+
+    public CardMesh On_Card(Mesh mesh)
+    {
+        if (!known.TryGetValue(mesh, out var found))
+            known[mesh] = found = new(mesh);
+        found.LastUse = frame;
+        return found;
+    }
+
+    public void Add(in View view, Mesh mesh, in Copy copy)
+    {
+        var found = On_Card(mesh);
+        if (found.Shows(view, copy))
+            found.Copies.Add(copy);
+    }
+
+    /// <summary>Draws the collected copies and forgets them.</summary>
+    public void Draw_Copies()
+    {
+        var count = 0;
+        foreach (var mesh in known.Values)
+            count += mesh.Copies.Count;
+        if (count == 0)
+            return;
+        Make_Room(count);
+
+        var at = 0;
+        foreach (var mesh in known.Values)
+        {
+            mesh.Copies.CopyTo(all, at);
+            at += mesh.Copies.Count;
+        }
+        fixed (Copy* first = all)
+            Rlgl.UpdateVertexBuffer(buffer, first, count * sizeof(Copy), 0);
+
+        at = 0;
+        foreach (var mesh in known.Values)
+        {
+            if (mesh.Copies.Count == 0)
+                continue;
+            mesh.Draw_Copies(buffer, at);
+            at += mesh.Copies.Count;
+            mesh.Copies.Clear();
+        }
+    }
+
+    /// <summary>Once a frame: what has long not been used leaves the card.</summary>
+    public void Next_Frame()
+    {
+        frame++;
+        if (frame % FramesKept != 0)
+            return;
+        foreach (var (mesh, onCard) in known)
+        {
+            if (frame - onCard.LastUse < FramesKept)
+                continue;
+            onCard.Dispose();
+            known.Remove(mesh);
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var mesh in known.Values)
+            mesh.Dispose();
+        Rlgl.UnloadVertexBuffer(buffer);
+    }
+
+    void Make_Room(int count)
+    {
+        if (count <= all.Length)
+            return;
+        all = new Copy[(int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(count, 1024))];
+        if (buffer != 0)
+            Rlgl.UnloadVertexBuffer(buffer);
+        buffer = Rlgl.LoadVertexBuffer(null, all.Length * sizeof(Copy), true);
+    }
+}

@@ -1,0 +1,68 @@
+using Raylib_cs;
+
+namespace Pawstead.Desktop;
+
+/// <summary>A program on the graphics card, put together from the files in Shaders/.</summary>
+sealed unsafe class Shader : IDisposable
+{
+    readonly uint id;
+    readonly Dictionary<string, int> places = [];
+
+    /// <param name="vertex">Files in their order, with blanks between.</param>
+    public Shader(string vertex, string fragment, string define = "NOTHING")
+    {
+        var head = $"#version 330\n#define {define}\n";
+        var shader = Raylib.LoadShaderFromMemory(head + Text(vertex), head + Text(fragment));
+        id = shader.Id;
+        if (id == Rlgl.GetShaderIdDefault())
+            throw new InvalidOperationException($"The graphics driver refuses the shader {vertex}, {fragment}.");
+    }
+
+    public void Use() => Rlgl.EnableShader(id);
+
+    /// <summary>Matrices go unchanged: the shaders write "vector * matrix", as System.Numerics does.</summary>
+    public void Set(string name, Matrix4x4 value) => Rlgl.SetUniformMatrix(Place(name), value);
+
+    public void Set(string name, float value) => Set(name, &value, ShaderUniformDataType.Float);
+    public void Set(string name, Vector3 value) => Set(name, &value, ShaderUniformDataType.Vec3);
+    public void Set(string name, Vector4 value) => Set(name, &value, ShaderUniformDataType.Vec4);
+    public void Set_Texture(string name, int slot) => Set(name, &slot, ShaderUniformDataType.Int);
+
+    public void Set(string name, ReadOnlySpan<Vector4> values)
+    {
+        fixed (Vector4* first = values)
+            Set(name, first, ShaderUniformDataType.Vec4, values.Length);
+    }
+
+    /// <summary>What all shaders with air.glsl need.</summary>
+    public void Set_Air(in SkyLook air, Vector3 eye)
+    {
+        Set("eye", eye);
+        Set("toLight", air.ToLight);
+        Set("light", air.Light);
+        Set("above", air.Above);
+        Set("below", air.Below);
+        Set("horizon", air.Horizon);
+        Set("zenith", air.Zenith);
+        Set("sight", air.Sight);
+    }
+
+    public void Dispose() => Rlgl.UnloadShaderProgram(id);
+
+    void Set(string name, void* value, ShaderUniformDataType type, int count = 1) =>
+        Rlgl.SetUniform(Place(name), value, (int)type, count);
+
+    int Place(string name)
+    {
+        if (!places.TryGetValue(name, out var place))
+            places[name] = place = Raylib.GetShaderLocation(new() { Id = id }, name);
+        return place;
+    }
+
+    static string Text(string files) => string.Concat(files.Split(' ').Select(static file =>
+    {
+        using var stream = typeof(Shader).Assembly.GetManifestResourceStream(file)
+            ?? throw new InvalidOperationException($"There is no shader file {file}.");
+        return new StreamReader(stream).ReadToEnd() + "\n";
+    }));
+}

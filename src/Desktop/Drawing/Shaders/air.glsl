@@ -1,0 +1,31 @@
+// What lies between the eye and a thing, and how amounts of light become colours of the screen.
+uniform vec3 eye;
+uniform vec3 toLight;
+uniform vec3 light;
+uniform vec3 above;
+uniform vec3 below;
+uniform vec3 horizon;
+uniform vec3 zenith;
+uniform float sight;
+
+vec3 hazeTowards(vec3 direction)
+{
+    float glow = pow(max(dot(direction, toLight), 0.0), 6.0);
+    return mix(horizon, light * 0.45, glow * 0.35);
+}
+
+vec3 throughAir(vec3 colour, vec3 position)
+{
+    vec3 way = position - eye;
+    float distance = length(way);
+    float fog = 1.0 - exp(-pow(max(distance - 0.14 * sight, 0.0) / (0.5 * sight), 1.5));
+    // Peaks rise out of the haze that lies in the valleys.
+    float height = smoothstep(4.0, 45.0, position.y - 0.35 * eye.y);
+    return mix(colour, hazeTowards(way / distance), fog * (1.0 - 0.45 * height));
+}
+
+vec3 toScreen(vec3 c)
+{
+    c = c * (2.51 * c + 0.03) / (c * (2.43 * c + 0.59) + 0.14);
+    return sqrt(clamp(c, 0.0, 1.0));
+}

@@ -1,0 +1,17 @@
+uniform float night;
+
+in vec3 towards;
+
+out vec4 result;
+
+void main()
+{
+    vec3 direction = normalize(towards);
+    float height = clamp(direction.y, 0.0, 1.0);
+    vec3 c = mix(hazeTowards(direction), zenith, pow(height, 0.55));
+
+    float near = max(dot(direction, toLight), 0.0);
+    c += light * pow(near, 200.0) * 0.3;
+    c += light * smoothstep(0.9985, 0.9992, near) * mix(1.5, 2.2, night);
+    result = vec4(toScreen(c), 1);
+}

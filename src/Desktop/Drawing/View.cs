@@ -1,0 +1,60 @@
+namespace Pawstead.Desktop;
+
+/// <summary>From where and how a picture is seen, by the eye or by the light.</summary>
+readonly struct View
+{
+    public readonly Matrix4x4 Matrix;
+    public readonly Vector3 Eye;
+
+    // What is inside has a positive distance from each.
+    readonly Vector4 left, right, bottom, top, near, far;
+
+    View(Matrix4x4 matrix, Vector3 eye)
+    {
+        Matrix = matrix;
+        Eye = eye;
+        var x = new Vector4(matrix.M11, matrix.M21, matrix.M31, matrix.M41);
+        var y = new Vector4(matrix.M12, matrix.M22, matrix.M32, matrix.M42);
+        var z = new Vector4(matrix.M13, matrix.M23, matrix.M33, matrix.M43);
+        var w = new Vector4(matrix.M14, matrix.M24, matrix.M34, matrix.M44);
+        (left, right, bottom, top, near, far) =
+            (Plane(w + x), Plane(w - x), Plane(w + y), Plane(w - y), Plane(w + z), Plane(w - z));
+    }
+
+    /// <summary>What a camera shows, with x to the right, y up and z into the picture.</summary>
+    public static View Of_Camera(Vector3 eye, Quaternion turn, float fieldOfView, float aspect, float near, float far)
+    {
+        var ahead = Vector3.Transform(Vector3.UnitZ, turn);
+        var up = Vector3.Transform(Vector3.UnitY, turn);
+        var size = 1 / MathF.Tan(fieldOfView * Angles.Radians / 2);
+        var lens = new Matrix4x4(
+            size / aspect, 0, 0, 0,
+            0, size, 0, 0,
+            0, 0, (far + near) / (far - near), 1,
+            0, 0, -2 * far * near / (far - near), 0);
+        return new(Matrix4x4.CreateLookAtLeftHanded(eye, eye + ahead, up) * lens, eye);
+    }
+
+    /// <summary>What the light sees of a place. The centre moves in whole texels, so that the edges of shadows stand still.</summary>
+    public static View Of_Light(Vector3 centre, float radius, Vector3 toLight, int texels)
+    {
+        const float depth = 150;
+        var look = Matrix4x4.CreateLookAtLeftHanded(toLight, default, MathF.Abs(toLight.Y) > .99f ? Vector3.UnitX : Vector3.UnitY);
+        var texel = 2 * radius / texels;
+        var middle = Vector3.Transform(centre, look);
+        var lens = new Matrix4x4(
+            1 / radius, 0, 0, 0,
+            0, 1 / radius, 0, 0,
+            0, 0, 1 / depth, 0,
+            -MathF.Round(middle.X / texel) * texel / radius, -MathF.Round(middle.Y / texel) * texel / radius, -middle.Z / depth, 1);
+        return new(look * lens, centre);
+    }
+
+    public bool Sees(Vector3 centre, float radius) =>
+        Distance(left, centre) > -radius && Distance(right, centre) > -radius && Distance(near, centre) > -radius
+        && Distance(bottom, centre) > -radius && Distance(top, centre) > -radius && Distance(far, centre) > -radius;
+
+    static Vector4 Plane(Vector4 plane) => plane / plane.AsVector3().Length();
+
+    static float Distance(Vector4 plane, Vector3 point) => Vector4.Dot(plane, new(point, 1));
+}

@@ -1,0 +1,76 @@
+using System.Diagnostics;
+using Raylib_cs;
+
+namespace Pawstead.Desktop;
+
+/// <summary>The window: lets the world tick in its own beat, and draws it as often as the screen allows.</summary>
+sealed class GameWindow : IDisposable
+{
+    const int MostTicksAtOnce = 4;
+
+    readonly World world;
+    readonly Options options;
+    readonly Renderer renderer;
+    readonly FrameTimes times = new();
+    bool showsTimes;
+
+    public GameWindow(World world, Options options)
+    {
+        (this.world, this.options) = (world, options);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetConfigFlags(ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow);
+        Raylib.InitWindow(options.Size.Width, options.Size.Height, "Pawstead");
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetTargetFPS(Math.Max(60, Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor())));
+        renderer = new();
+    }
+
+    /// <summary>Until the player closes the window. Returns the program's exit code.</summary>
+    public int Run()
+    {
+        var owed = World.StepSeconds;
+        var start = Stopwatch.GetTimestamp();
+        var last = start;
+        while (!Raylib.WindowShouldClose())
+        {
+            var now = Stopwatch.GetTimestamp();
+            owed = MathF.Min(owed + (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds, MostTicksAtOnce * World.StepSeconds);
+            last = now;
+
+            using (times.Of("world"))
+                for (; owed >= World.StepSeconds; owed -= World.StepSeconds)
+                    world.Tick();
+
+            Raylib.BeginDrawing();
+            Draw(owed / World.StepSeconds);
+
+            if (Raylib.IsKeyPressed(KeyboardKey.F12))
+                Picture.Save(Picture.Next_Name());
+            if (options.Shot is { } file && Stopwatch.GetElapsedTime(start).TotalSeconds >= options.After)
+                return Picture.Save(file) ? 0 : 1;
+            Raylib.EndDrawing();
+            times.End_Frame();
+            world.DrawnFrames = Raylib.GetFPS();
+        }
+        return 0;
+    }
+
+    public void Dispose()
+    {
+        renderer.Dispose();
+        Raylib.CloseWindow();
+    }
+
+    void Draw(float blend)
+    {
+        var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        if (world.Camera is { } camera)
+            camera.Picture = new(width, height);
+        using (times.Of("drawing"))
+            renderer.Draw(world, blend, width, height);
+
+        showsTimes ^= Raylib.IsKeyPressed(KeyboardKey.F3);
+        if (showsTimes)
+            times.Draw();
+    }
+}

@@ -1,0 +1,77 @@
+using System.Globalization;
+
+namespace Pawstead.Desktop;
+
+/// <summary>What was asked for on the command line.</summary>
+sealed class Options
+{
+    public const string Help = """
+        Pawstead
+
+          --shot FILE        save a picture and quit
+          --after SECONDS    when the picture is taken (1)
+          --hour H           the sky stays at this hour, from 0 to 24
+          --size WxH         size of the window (1280x720)
+          --look X,Y,Z,X,Y,Z the camera stands at the first place and looks at the second
+          --help             this text
+        """;
+
+    public string? Shot { get; private set; }
+    public float After { get; private set; } = 1;
+    public float? Hour { get; private set; }
+    public (int Width, int Height) Size { get; private set; } = (1280, 720);
+    public (Vector3 From, Vector3 At)? Look { get; private set; }
+    public bool WantsHelp { get; private set; }
+
+    /// <exception cref="FormatException">The text names the fault.</exception>
+    public static Options Read(ReadOnlySpan<string> words)
+    {
+        var options = new Options();
+        for (var i = 0; i < words.Length; i++)
+        {
+            var name = words[i];
+            if (name == "--help")
+            {
+                options.WantsHelp = true;
+                continue;
+            }
+            var value = i + 1 < words.Length ? words[++i] : throw new FormatException($"{name} needs a value, or is no option. See --help.");
+            options.Take(name, value);
+        }
+        return options;
+    }
+
+    void Take(string name, string value)
+    {
+        switch (name)
+        {
+            case "--shot": Shot = value; break;
+            case "--after": After = Number(name, value, 0, 3600); break;
+            case "--hour": Hour = Number(name, value, 0, 24); break;
+            case "--size":
+                var sides = Numbers(name, value.Replace('x', ','), 2, 64, 8192);
+                Size = ((int)sides[0], (int)sides[1]);
+                break;
+            case "--look":
+                var places = Numbers(name, value, 6, -10000, 10000);
+                Look = (new(places[0], places[1], places[2]), new(places[3], places[4], places[5]));
+                break;
+            default: throw new FormatException($"There is no option {name}. See --help.");
+        }
+    }
+
+    static float Number(string name, string value, float least, float most) => Numbers(name, value, 1, least, most)[0];
+
+    static float[] Numbers(string name, string value, int count, float least, float most)
+    {
+        var texts = value.Split(',');
+        var numbers = new float[count];
+        if (texts.Length != count)
+            throw new FormatException($"{name} {value}: {count} numbers are needed.");
+        for (var i = 0; i < count; i++)
+            if (!float.TryParse(texts[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i])
+                || !(numbers[i] >= least && numbers[i] <= most))
+                throw new FormatException($"{name} {value}: \"{texts[i]}\" is no number from {least} to {most}.");
+        return numbers;
+    }
+}

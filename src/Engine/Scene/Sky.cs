@@ -1,0 +1,54 @@
+namespace Pawstead.Engine;
+
+/// <summary>The hour and the weather of a scene. All light, fog and colours of the air follow from them.</summary>
+public sealed class Sky : Component
+{
+    const float WeatherChangeSeconds = 12;
+
+    float hour = 12;
+    int weather;
+    Weather air = Weather.Kinds[0];
+
+    /// <summary>From 0 to 24. Sunrise is at about 6, sunset at about 19.</summary>
+    public float Hour
+    {
+        get => World.HeldHour ?? hour;
+        set => hour = (value % 24 + 24) % 24;
+    }
+
+    /// <summary>0 is clear, 1 overcast, 2 rain or snowfall. The change takes some seconds.</summary>
+    public int Weather_Index
+    {
+        get => weather;
+        set => weather = Math.Clamp(value, 0, Weather.Kinds.Length - 1);
+    }
+
+    /// <summary>Metres until the fog has taken everything but the highest peaks.</summary>
+    public float Sight { get; set; } = 160;
+
+    public SkyLook Look => SkyLook.At(Hour, air, Sight);
+
+    /// <summary>The light that the ground throws back, which is also what far things fade into.</summary>
+    public Vector3 GroundColour => Look.Below;
+    public Vector3 FogColour => Look.Horizon;
+
+    protected override void Wake() => World.Sky = this;
+
+    protected override void Step(float dt) =>
+        air = Weather.Between(air, Weather.Kinds[weather], dt * 4 / WeatherChangeSeconds);
+
+    protected override void Ended()
+    {
+        if (World.Sky == this)
+            World.Sky = null;
+    }
+}
+
+public sealed partial class World
+{
+    /// <summary>The sky of the scene.</summary>
+    public Sky? Sky { get; internal set; }
+
+    /// <summary>The sky stays at this hour whatever the game says: for pictures.</summary>
+    public float? HeldHour { get; set; }
+}

@@ -1,0 +1,86 @@
+namespace Pawstead.Engine;
+
+/// <summary>What a kind of weather does to the light and the air of a clear day.</summary>
+readonly record struct Weather(float Sunlight, float Daylight, float Grey, float Sight, float Clouds)
+{
+    public static readonly Weather[] Kinds =
+    [
+        new(Sunlight: 1, Daylight: 1, Grey: 0, Sight: 1, Clouds: .45f),
+        new(Sunlight: .38f, Daylight: 1.05f, Grey: .62f, Sight: .85f, Clouds: 1),
+        new(Sunlight: .16f, Daylight: .92f, Grey: .85f, Sight: .62f, Clouds: 1),
+    ];
+
+    public static Weather Between(Weather a, Weather b, float share) => new(
+        Angles.Ease(a.Sunlight, b.Sunlight, share), Angles.Ease(a.Daylight, b.Daylight, share), Angles.Ease(a.Grey, b.Grey, share),
+        Angles.Ease(a.Sight, b.Sight, share), Angles.Ease(a.Clouds, b.Clouds, share));
+}
+
+/// <summary>
+/// Light and air at one moment. Colours are amounts of light, so they may exceed 1; the picture compresses them in the end.
+/// </summary>
+/// <param name="ToLight">Towards the sun, or towards the moon at night.</param>
+/// <param name="Light">What comes straight from there.</param>
+/// <param name="Above">What the whole sky gives from above, and <paramref name="Below"/> what the ground throws back.</param>
+/// <param name="Horizon">What far things fade into.</param>
+/// <param name="Night">0 by day, 1 when all stars are out.</param>
+/// <param name="Sight">Metres until the fog is full.</param>
+/// <param name="Clouds">Share of the sky that they cover.</param>
+public readonly record struct SkyLook(
+    Vector3 ToLight, Vector3 Light, Vector3 Above, Vector3 Below, Vector3 Horizon, Vector3 Zenith, float Night, float Sight, float Clouds)
+{
+    const float Sunrise = 5.6f, Sunset = 19.8f;
+
+    readonly record struct Hour(float At, Vector3 Light, Vector3 Above, Vector3 Below, Vector3 Horizon, Vector3 Zenith, float Night = 0);
+
+    // Sun and moon change places at sunrise and sunset, where no direct light is left.
+    static readonly Hour[] day =
+    [
+        new(0, new(.34f, .44f, .74f), new(.10f, .14f, .27f), new(.05f, .07f, .12f), new(.07f, .12f, .23f), new(.014f, .026f, .08f), 1),
+        new(4.4f, new(.26f, .34f, .60f), new(.11f, .15f, .28f), new(.06f, .07f, .12f), new(.10f, .14f, .25f), new(.02f, .035f, .10f), 1),
+        new(Sunrise, default, new(.24f, .26f, .42f), new(.12f, .11f, .14f), new(.46f, .34f, .40f), new(.09f, .14f, .32f), .25f),
+        new(6.5f, new(2.0f, .92f, .46f), new(.33f, .34f, .48f), new(.19f, .15f, .13f), new(.84f, .56f, .44f), new(.16f, .26f, .52f)),
+        new(8.2f, new(2.1f, 1.55f, 1.0f), new(.38f, .46f, .62f), new(.21f, .19f, .15f), new(.70f, .72f, .76f), new(.16f, .34f, .68f)),
+        new(11, new(1.95f, 1.66f, 1.25f), new(.40f, .50f, .68f), new(.22f, .20f, .15f), new(.62f, .74f, .86f), new(.16f, .36f, .74f)),
+        new(15.5f, new(1.98f, 1.62f, 1.15f), new(.40f, .49f, .66f), new(.22f, .20f, .15f), new(.64f, .73f, .83f), new(.16f, .35f, .72f)),
+        new(17.8f, new(2.3f, 1.40f, .74f), new(.36f, .38f, .54f), new(.21f, .17f, .13f), new(.80f, .62f, .50f), new(.18f, .28f, .56f)),
+        new(18.9f, new(2.2f, .95f, .42f), new(.33f, .31f, .48f), new(.19f, .14f, .13f), new(.80f, .46f, .38f), new(.17f, .20f, .44f)),
+        new(Sunset, default, new(.25f, .24f, .42f), new(.12f, .10f, .14f), new(.42f, .27f, .37f), new(.08f, .10f, .28f), .25f),
+        new(21.2f, new(.26f, .34f, .60f), new(.12f, .16f, .30f), new(.06f, .07f, .12f), new(.10f, .14f, .27f), new(.02f, .035f, .11f), 1),
+        new(24, new(.34f, .44f, .74f), new(.10f, .14f, .27f), new(.05f, .07f, .12f), new(.07f, .12f, .23f), new(.014f, .026f, .08f), 1),
+    ];
+
+    internal static SkyLook At(float hour, Weather air, float sight)
+    {
+        var next = 1;
+        while (next < day.Length - 1 && day[next].At < hour)
+            next++;
+        var (a, b) = (day[next - 1], day[next]);
+        var share = (hour - a.At) / (b.At - a.At);
+
+        var horizon = Vector3.Lerp(a.Horizon, b.Horizon, share);
+        var zenith = Vector3.Lerp(a.Zenith, b.Zenith, share);
+        return new(
+            To_Light(hour),
+            Vector3.Lerp(a.Light, b.Light, share) * air.Sunlight,
+            Grey(Vector3.Lerp(a.Above, b.Above, share), air.Grey) * air.Daylight,
+            Grey(Vector3.Lerp(a.Below, b.Below, share), air.Grey) * air.Daylight,
+            Grey(horizon, air.Grey) * (1 - .22f * air.Grey),
+            Vector3.Lerp(zenith, Grey(horizon, 1) * .62f, air.Grey),
+            Angles.Ease(a.Night, b.Night, share) * (1 - air.Grey),
+            sight * air.Sight,
+            air.Clouds);
+    }
+
+    static Vector3 To_Light(float hour)
+    {
+        var sun = hour is > Sunrise and < Sunset;
+        var share = sun ? (hour - Sunrise) / (Sunset - Sunrise) : (hour + 24 - Sunset) % 24 / (24 - Sunset + Sunrise);
+        // Never quite level, or shadows would have no end.
+        var (rise, across) = MathF.SinCos(MathF.PI * (.05f + .9f * share));
+        var lean = sun ? .5f : .7f;
+        return Vector3.Normalize(new(across, rise * MathF.Sqrt(1 - lean * lean), -rise * lean));
+    }
+
+    static Vector3 Grey(Vector3 colour, float share) =>
+        Vector3.Lerp(colour, new(Vector3.Dot(colour, new(.3f, .55f, .15f))), share);
+}
