@@ -1,0 +1,285 @@
+namespace Pawstead.Online;
+
+/// <summary>A client that plays, or is looking for a room: reads what it asks, and does what it may.</summary>
+sealed class RelayPlayer(Relay relay, Guest guest, Space space, string nickname, PropertyTable properties) : Visit(relay, guest)
+{
+    const int LongestCall = 60_000; // bytes
+    const int MostPlacedObjects = 1000;
+    const int OldestStamp = 10_000; // milliseconds
+
+    readonly HashSet<int> complaints = [];
+    RelayRoom? room;
+
+    public int Number;
+    public bool HasEntered;
+
+    /// <summary>Players whose objects' state this newcomer still lacks, and until when he waits for it.</summary>
+    public readonly HashSet<RelayPlayer> WaitsFor = [];
+    public double WaitsUntil;
+
+    public static RelayPlayer? Read(Relay relay, Guest guest, ref WireReader message)
+    {
+        var space = new Space(message.Text(longest: 200), message.Text(longest: 20));
+        var nickname = message.Text(longest: 64);
+        var properties = PropertyTable.Read(ref message);
+        return message.Complete ? new(relay, guest, space, nickname, properties) : null;
+    }
+
+    public void Describe(WireWriter message)
+    {
+        message.Count((uint)Number);
+        message.Text(nickname);
+        properties.Write(message);
+    }
+
+    public override bool Handle(ref WireReader message)
+    {
+        var ask = (RoomAsk)message.Byte();
+        if (room == null)
+            return ask == RoomAsk.Join && Join(ref message);
+        if (!HasEntered)
+            return false;
+        return ask switch
+        {
+            RoomAsk.Doors => SetDoors(ref message),
+            RoomAsk.Spawn => Spawn(ref message),
+            RoomAsk.Remove => Remove(ref message),
+            RoomAsk.Give => Give(ref message),
+            RoomAsk.GiveMaster => GiveMaster(ref message),
+            RoomAsk.Call => Call(ref message),
+            RoomAsk.States => ForwardStates(ref message),
+            RoomAsk.StatesDone => EndStates(ref message),
+            RoomAsk.Complain => Complain(ref message),
+            _ => false,
+        };
+    }
+
+    public override void End()
+    {
+        room?.Remove(this);
+        room = null;
+    }
+
+    bool Join(ref WireReader message)
+    {
+        var mode = (JoinMode)message.Byte();
+        var name = message.Text(longest: 200);
+        var placed = (int)message.Count();
+        var options = new RoomOptions
+        {
+            Size = (int)message.Count(),
+            Open = message.Bool(),
+            Visible = message.Bool(),
+            Properties = PropertyTable.Read(ref message),
+        };
+        if (!message.Complete || !Enum.IsDefined(mode) || placed is < 0 or > MostPlacedObjects)
+            return false;
+
+        var found = mode == JoinMode.Random
+            ? Relay.Rooms.Find(other => other.Space == space && other.Visible && other.Open && !other.IsFull)
+            : Relay.Rooms.Find(other => other.Space == space && other.Name == name && name != "");
+        var mayCreate = mode is JoinMode.Create or JoinMode.JoinOrCreate;
+        JoinError? error =
+            found == null ? !mayCreate ? JoinError.NoSuchRoom : options.Size is < 1 or > 255 ? JoinError.BadOptions : null
+            : mode == JoinMode.Create ? JoinError.NameTaken
+            : !found.Open ? JoinError.Closed
+            : found.IsFull ? JoinError.Full : null;
+        if (error != null)
+        {
+            Relay.Out.Clear();
+            Relay.Out.Byte((byte)RoomTell.JoinFailed);
+            Relay.Out.Byte((byte)error);
+            Send();
+            return true;
+        }
+
+        if (found == null)
+        {
+            found = new(Relay, space, name != "" ? name : RelayRoom.NewName(Relay), options);
+            found.AddPlaced(placed);
+            Relay.Rooms.Add(found);
+        }
+        room = found;
+        room.Admit(this);
+        return true;
+    }
+
+    bool SetDoors(ref WireReader message)
+    {
+        var (open, visible) = (message.Bool(), message.Bool());
+        if (!message.Complete || room!.Master != this)
+            return false;
+        (room.Open, room.Visible) = (open, visible);
+        room.Begin(RoomTell.Doors).Bool(open);
+        Relay.Out.Bool(visible);
+        room.SendToAll(except: this);
+        return true;
+    }
+
+    bool Spawn(ref WireReader message)
+    {
+        var forRoom = message.Bool();
+        var thing = new RelayObject
+        {
+            Id = (int)message.Count(),
+            Creator = forRoom ? 0 : Number,
+            Owner = forRoom ? 0 : Number,
+            Template = message.Text(longest: 100),
+            Position = message.Vector(),
+            Rotation = message.Rotation(),
+        };
+        if (!message.Complete || NetObject.MakerOf(thing.Id) != Number || room!.Object(thing.Id) != null || forRoom && room.Master != this)
+            return false;
+        if (room.TryAdd(thing))
+        {
+            room.Begin(RoomTell.Objects);
+            room.Describe(thing, isNew: true);
+            room.SendToAll(except: this);
+        }
+        else
+        {
+            // The room is overcrowded: the object ends where it was made.
+            room.Begin(RoomTell.Gone).Count((uint)thing.Id);
+            Send();
+        }
+        return true;
+    }
+
+    bool Remove(ref WireReader message)
+    {
+        var thing = room!.Object((int)message.Count());
+        if (!message.Complete)
+            return false;
+        if (thing == null)
+            return true; // somebody was faster
+        if (!room.Simulates(this, thing) && room.Master != this)
+            return false;
+        room.Remove(thing, except: this);
+        return true;
+    }
+
+    bool Give(ref WireReader message)
+    {
+        var thing = room!.Object((int)message.Count());
+        var receiver = room.Player((int)message.Count());
+        if (!message.Complete)
+            return false;
+        if (thing == null)
+            return true;
+        if (!room.Simulates(this, thing))
+            return false;
+        if (receiver != null)
+            room.SetOwner(thing, receiver.Number);
+        else
+        {
+            room.TellOwner(thing); // the receiver has just left: it stays where it was
+            Send();
+        }
+        return true;
+    }
+
+    bool GiveMaster(ref WireReader message)
+    {
+        var receiver = room!.Player((int)message.Count());
+        if (!message.Complete || room.Master != this)
+            return false;
+        if (receiver != null)
+            room.SetMaster(receiver);
+        else
+        {
+            room.TellMaster();
+            Send();
+        }
+        return true;
+    }
+
+    bool Call(ref WireReader message)
+    {
+        var to = (To)message.Byte();
+        var receiver = (int)message.Count();
+        var id = (int)message.Count();
+        var call = message.Take(message.Left);
+
+        // Whether the method exists and takes these arguments, only the game can tell; here they must at least be arguments.
+        var content = new WireReader(call);
+        content.Text(longest: Vocabulary.LongestName);
+        content.Values(Relay.Arguments);
+        if (message.Failed || !content.Complete || call.Length > LongestCall || !Enum.IsDefined(to))
+            return false;
+        if (room!.Object(id) is not { } thing)
+            return true; // it has just gone
+
+        var copy = room.Begin(RoomTell.Called);
+        copy.Count((uint)Number);
+        copy.Count((uint)id);
+        copy.Raw(call);
+        switch (to)
+        {
+            case To.Master: room.Master!.Send(); break;
+            case To.OnePlayer: room.Player(receiver)?.Send(); break;
+            case To.OwnerOrMaster: room.Players.Find(player => room.Simulates(player, thing))?.Send(); break;
+            default: room.SendToAll(except: this); break;
+        }
+        return true;
+    }
+
+    bool ForwardStates(ref WireReader message)
+    {
+        var receiver = (int)message.Count();
+        var reliable = message.Bool();
+        var delivery = message.Byte();
+        var stamp = message.UInt();
+        var now = (uint)(long)(Relay.Seconds * 1000);
+        if ((int)(now - stamp) is < -OldestStamp or > OldestStamp)
+            stamp = now;
+
+        var copy = room!.Begin(RoomTell.States);
+        copy.Byte(delivery);
+        copy.UInt(stamp);
+        var header = copy.Length;
+        while (message.Left > 0)
+        {
+            var id = (int)message.Count();
+            var turn = message.UShort();
+            var state = message.Bytes();
+            if (message.Failed || room.Object(id) is not { } thing || thing.Turn != turn || !room.Simulates(this, thing))
+                continue; // news from before it was handed over
+            copy.Count((uint)id);
+            copy.UShort(turn);
+            copy.Bytes(state);
+        }
+        if (!message.Complete || delivery > (byte)Delivery.OnChange)
+            return false;
+        if (copy.Length == header)
+            return true;
+        if (receiver == 0)
+            room.SendToAll(except: this, reliable);
+        else
+            room.Players.Find(player => player.Number == receiver)?.Send(reliable);
+        return true;
+    }
+
+    bool EndStates(ref WireReader message)
+    {
+        var number = (int)message.Count();
+        if (!message.Complete)
+            return false;
+        if (room!.Players.Find(player => player.Number == number) is { } newcomer && newcomer.WaitsFor.Remove(this))
+            room.EnterIfReady(newcomer);
+        return true;
+    }
+
+    /// <summary>One player alone cannot have another one thrown out.</summary>
+    bool Complain(ref WireReader message)
+    {
+        var accused = room!.Player((int)message.Count());
+        if (!message.Complete)
+            return false;
+        if (accused == null)
+            return true;
+        accused.complaints.Add(Number);
+        if (accused.complaints.Count * 2 > room.Players.Count)
+            Relay.Dismiss(accused.Guest);
+        return true;
+    }
+}

@@ -1,0 +1,109 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using LiteNetLib;
+
+namespace Pawstead.Online;
+
+/// <summary>Opens a relay to the network, on a thread of its own, until it is disposed.</summary>
+public sealed class UdpRelay : IDisposable, ILiteNetEventListener
+{
+    internal const string Key = "pawstead 1"; // raised when old clients could no longer follow
+    internal const int SilenceMilliseconds = 8000; // a client that loads a map may be still for a while
+    internal const int MostFragments = 100;
+    const int MostGuests = 2000;
+
+    readonly Relay relay;
+    readonly LiteNetManager net;
+    readonly Thread thread;
+    volatile bool stopping;
+
+    /// <param name="port">0 takes a free one.</param>
+    /// <param name="open">Other machines may join; else only this one reaches it.</param>
+    /// <param name="startSeconds">What the clock that all clients share shows at the start.</param>
+    /// <exception cref="IOException">The port is taken.</exception>
+    public UdpRelay(int port, bool open = false, double startSeconds = 0)
+    {
+        relay = new(startSeconds);
+        net = new(this)
+        {
+            AutoRecycle = true,
+            UpdateTime = 3,
+            DisconnectTimeout = SilenceMilliseconds,
+            MaxFragmentsCount = MostFragments,
+            IPv6Enabled = open && Socket.OSSupportsIPv6,
+        };
+        var started = open ? net.Start(port) : net.Start(IPAddress.Loopback, IPAddress.IPv6Loopback, port);
+        if (!started)
+            throw new IOException($"Port {port} is taken");
+        thread = new Thread(Run) { Name = "Relay", IsBackground = true };
+        thread.Start();
+    }
+
+    public int Port => net.LocalPort;
+
+    public void Dispose()
+    {
+        stopping = true;
+        thread.Join();
+        net.Stop();
+    }
+
+    void Run()
+    {
+        var last = Stopwatch.GetTimestamp();
+        while (!stopping)
+        {
+            net.PollEvents();
+            var now = Stopwatch.GetTimestamp();
+            relay.Update(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            last = now;
+            Thread.Sleep(net.ConnectedPeersCount > 0 ? 1 : 15);
+        }
+    }
+
+    void ILiteNetEventListener.OnConnectionRequest(LiteConnectionRequest request)
+    {
+        if (net.ConnectedPeersCount < MostGuests)
+            request.AcceptIfKey(Key);
+        else
+            request.Reject();
+    }
+
+    void ILiteNetEventListener.OnPeerConnected(LiteNetPeer peer) => peer.Tag = new UdpGuest(peer);
+
+    void ILiteNetEventListener.OnPeerDisconnected(LiteNetPeer peer, DisconnectInfo why)
+    {
+        if (peer.Tag is UdpGuest guest)
+            relay.Leave(guest);
+    }
+
+    void ILiteNetEventListener.OnNetworkReceive(LiteNetPeer peer, NetPacketReader packet, DeliveryMethod delivery) =>
+        relay.Receive((UdpGuest)peer.Tag, packet.GetRemainingBytesSpan());
+
+    void ILiteNetEventListener.OnNetworkError(IPEndPoint address, SocketError error) { }
+
+    sealed class UdpGuest(LiteNetPeer peer) : Guest
+    {
+        const int LongestQueue = 5000; // messages
+
+        public override void Send(ReadOnlySpan<byte> message, bool reliable)
+        {
+            peer.SendFitting(message, reliable);
+
+            // Who takes so little of what he is sent would fill our memory with the rest.
+            if (reliable && peer.GetPacketsCountInReliableQueue(true) > LongestQueue)
+                Close();
+        }
+
+        public override void Close() => peer.Disconnect();
+    }
+}
+
+static class UdpSending
+{
+    /// <summary>What does not fit into one datagram must travel in parts, which only the reliable way can do.</summary>
+    public static void SendFitting(this LiteNetPeer peer, ReadOnlySpan<byte> message, bool reliable) =>
+        peer.Send(message, reliable || message.Length > peer.GetMaxSinglePacketSize(DeliveryMethod.Unreliable)
+            ? DeliveryMethod.ReliableOrdered : DeliveryMethod.Unreliable);
+}

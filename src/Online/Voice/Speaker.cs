@@ -1,0 +1,75 @@
+using Concentus;
+
+namespace Pawstead.Online;
+
+/// <summary>Somebody in the voice room. His packets wait a little, so that late ones still find their place.</summary>
+public sealed class Speaker
+{
+    const int Slots = 16;
+    const int FramesBeforeStart = 4; // three stay in reserve, the first is mixed at once
+    const int MostMissing = 5; // frames that are made up before he counts as silent
+
+    readonly IOpusDecoder opus = OpusCodecFactory.CreateDecoder(VoiceClient.SampleRate, 1);
+    readonly byte[]?[] slots = new byte[Slots][];
+    ushort next;
+    int waiting, waited, missing;
+
+    internal Speaker(int number, string name) => (Number, Name) = (number, name);
+
+    internal int Number { get; }
+
+    /// <summary>The name of the character.</summary>
+    public string Name { get; }
+
+    /// <summary>0 silences him, 1 is as he speaks.</summary>
+    public float Volume { get; set; } = 1;
+
+    public bool IsSpeaking { get; private set; }
+
+    internal void Receive(ushort place, ReadOnlySpan<byte> packet)
+    {
+        var ahead = (short)(place - next);
+        if (waiting == 0 && !IsSpeaking || ahead >= Slots)
+        {
+            Array.Clear(slots);
+            (next, waiting, waited) = (place, 0, 0);
+        }
+        else if (ahead < 0)
+            return; // its moment has passed
+        ref var slot = ref slots[place % Slots];
+        if (slot == null)
+            waiting++;
+        slot = packet.ToArray();
+    }
+
+    /// <summary>His next 20 ms; false while he is silent.</summary>
+    internal bool Take(Span<short> frame)
+    {
+        if (!IsSpeaking)
+        {
+            if (waiting == 0 || waiting < FramesBeforeStart && waited++ < FramesBeforeStart)
+                return false;
+            (IsSpeaking, missing) = (true, 0);
+        }
+
+        ref var slot = ref slots[next++ % Slots];
+        var packet = slot;
+        slot = null;
+        if (packet != null)
+            (waiting, missing) = (waiting - 1, 0);
+        else if (++missing > MostMissing)
+        {
+            IsSpeaking = false;
+            return false;
+        }
+        try
+        {
+            opus.Decode(packet, frame, frame.Length, false); // nothing to decode: it makes up something that fits
+            return true;
+        }
+        catch (OpusException)
+        {
+            return false; // not speech at all
+        }
+    }
+}
