@@ -5,7 +5,15 @@ namespace Pawstead.Desktop;
 
 /// <summary>One copy of a stiff mesh, as the shaders read it.</summary>
 [StructLayout(LayoutKind.Sequential)]
-record struct Copy(Vector3 Position, float Size, Quaternion Turn, Vector4 Tint);
+record struct Copy(Vector3 Position, float Size, Quaternion Turn, Vector4 Tint, float Tall = 1, float Glow = 0)
+{
+    /// <summary>A mesh that is given in places of the world already.</summary>
+    public static readonly Copy In_World = new(default, 1, Quaternion.Identity, Vector4.One);
+
+    public static Copy Of(PlantInstance plant) => new(
+        plant.Position, plant.Scale, Quaternion.CreateFromYawPitchRoll(plant.Yaw, plant.Pitch, 0),
+        new(plant.Red / 128f, plant.Green / 128f, plant.Blue / 128f, 1), plant.Tall);
+}
 
 /// <summary>A mesh in the memory of the graphics card.</summary>
 sealed unsafe class CardMesh : IDisposable
@@ -15,16 +23,18 @@ sealed unsafe class CardMesh : IDisposable
     readonly uint array, vertices, indices;
     readonly int corners;
     readonly Vector3 middle;
-    readonly float radius;
 
     public CardMesh(Mesh mesh)
     {
         corners = mesh.Indices.Length;
         var (least, most) = (mesh.Vertices[0].Position, mesh.Vertices[0].Position);
         foreach (ref readonly var vertex in mesh.Vertices.AsSpan())
+        {
             (least, most) = (Vector3.Min(least, vertex.Position), Vector3.Max(most, vertex.Position));
+            Reach = MathF.Max(Reach, vertex.Position.Length());
+        }
         middle = (least + most) / 2;
-        radius = Vector3.Distance(middle, most);
+        Radius = Vector3.Distance(middle, most);
 
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
@@ -40,14 +50,24 @@ sealed unsafe class CardMesh : IDisposable
         Rlgl.DisableVertexArray();
     }
 
+    /// <summary>Of the ball around its middle.</summary>
+    public float Radius { get; }
+
+    /// <summary>The farthest corner from the origin.</summary>
+    public float Reach { get; }
+
     /// <summary>The copies that the next picture shows.</summary>
     public List<Copy> Copies { get; } = [];
 
     /// <summary>The frame in which the mesh was last asked for.</summary>
     public long LastUse { get; set; }
 
-    public bool Shows(in View view, in Copy copy) =>
-        view.Sees(copy.Position + Vector3.Transform(middle * copy.Size, copy.Turn), radius * copy.Size);
+    public void Add(in View view, in Copy copy)
+    {
+        var size = copy.Size * MathF.Max(1, copy.Tall);
+        if (view.Sees(copy.Position + Vector3.Transform(middle * size, copy.Turn), Radius * size))
+            Copies.Add(copy);
+    }
 
     public void Draw()
     {
@@ -60,9 +80,9 @@ sealed unsafe class CardMesh : IDisposable
     {
         Rlgl.EnableVertexArray(array);
         Rlgl.EnableVertexBuffer(buffer);
-        for (var part = 0; part < 3; part++)
+        for (var part = 0; part < 4; part++)
         {
-            Attribute(5 + part, 4, Float, false, sizeof(Copy), from * sizeof(Copy) + part * 16);
+            Attribute(5 + part, part < 3 ? 4 : 2, Float, false, sizeof(Copy), from * sizeof(Copy) + part * 16);
             Rlgl.SetVertexAttributeDivisor((uint)(5 + part), 1);
         }
         Rlgl.DrawVertexArrayElementsInstanced(0, corners, null, Copies.Count);

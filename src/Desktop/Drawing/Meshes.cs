@@ -20,12 +20,7 @@ sealed unsafe class Meshes : IDisposable
         return found;
     }
 
-    public void Add(in View view, Mesh mesh, in Copy copy)
-    {
-        var found = On_Card(mesh);
-        if (found.Shows(view, copy))
-            found.Copies.Add(copy);
-    }
+    public void Add(in View view, Mesh mesh, in Copy copy) => On_Card(mesh).Add(view, copy);
 
     /// <summary>Draws the collected copies and forgets them.</summary>
     public void Draw_Copies()

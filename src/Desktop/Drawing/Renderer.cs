@@ -12,30 +12,36 @@ sealed class Renderer : IDisposable
     readonly ShadowMap shadows = new(2048);
     readonly SkyPainter sky = new();
     readonly Meshes meshes = new();
-    readonly List<Prop> props = [];
+    readonly LandPainter land;
+    readonly CreaturePainter creatures;
+    readonly WaterPainter water;
+    readonly ParticlePainter particles;
+    readonly Cast cast = new();
+
+    public Renderer()
+    {
+        land = new(meshes);
+        creatures = new(meshes);
+        water = new(meshes);
+        particles = new(meshes);
+    }
 
     /// <param name="blend">How far the picture lies between the last two ticks.</param>
     public void Draw(World world, float blend, int width, int height)
     {
         if (world.Camera is not { } camera)
             return;
-        var (eye, turn) = (camera.Position_At(blend), camera.Rotation_At(blend));
-        var view = View.Of_Camera(eye, turn, camera.FieldOfView, (float)width / height, camera.Near, camera.Far);
+        cast.Gather(world);
         var air = world.Sky?.Look ?? new SkyLook();
-        props.Clear();
-        world.FindAll(props);
+        var view = View.Of_Camera(camera, blend, (float)width / height);
 
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableDepthTest();
         Rlgl.DisableColorBlend();
-        Rlgl.DisableBackfaceCulling();
 
-        var ahead = Vector3.Transform(Vector3.UnitZ, turn);
-        shadows.Begin(eye + ahead * ShadowRadius * .7f, ShadowRadius, air.ToLight);
-        depth.Use();
-        depth.Set("view", shadows.View.Matrix);
-        depth.Set("time", world.Time);
-        Draw_Props(shadows.View, blend);
+        Rlgl.DisableBackfaceCulling();
+        shadows.Begin(view.Eye + view.Ahead * ShadowRadius * .7f, ShadowRadius, air.ToLight);
+        Draw_Shadows(world, new(shadows.View, air, shadows, world.Time), blend);
         ShadowMap.End();
 
         Rlgl.Viewport(0, 0, width, height);
@@ -44,16 +50,7 @@ sealed class Renderer : IDisposable
         Rlgl.SetCullFace(0); // The front: a world with z ahead is a mirrored one to the card.
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableTexture(shadows.Texture);
-        solid.Use();
-        solid.Set("view", view.Matrix);
-        solid.Set("time", world.Time);
-        solid.Set("shadowView", shadows.View.Matrix);
-        solid.Set("shadowTexel", shadows.Texel);
-        solid.Set_Texture("shadowMap", 0);
-        solid.Set("facets", .75f);
-        solid.Set_Air(air, eye);
-        Draw_Props(view, blend);
-        sky.Draw(air, eye, turn, camera.FieldOfView, (float)width / height);
+        Draw_World(world, new(view, air, shadows, world.Time), blend);
 
         Back_To_Flat_Drawing();
         meshes.Next_Frame();
@@ -65,15 +62,58 @@ sealed class Renderer : IDisposable
         depth.Dispose();
         shadows.Dispose();
         sky.Dispose();
+        creatures.Dispose();
+        water.Dispose();
         meshes.Dispose();
     }
 
-    void Draw_Props(in View view, float blend)
+    void Draw_Shadows(World world, in Frame light, float blend)
+    {
+        creatures.Draw_Shadows(cast.Creatures, light, blend);
+        Collect(cast.Props, light.View, blend);
+        land.Collect_Shadows(world.Land, light.View);
+        depth.Begin(light);
+        meshes.Draw_Copies();
+    }
+
+    void Draw_World(World world, in Frame frame, float blend)
+    {
+        creatures.Draw(cast.Creatures, frame, blend);
+        Collect(cast.Props, frame.View, blend);
+        land.Collect(world.Land, frame.View);
+        solid.Begin(frame);
+        meshes.Draw_Copies();
+        sky.Draw(frame);
+
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+        // First only their depth, so that nobody sees into them.
+        Rlgl.ColorMask(false, false, false, false);
+        Draw_Veiled(frame, blend);
+        Rlgl.ColorMask(true, true, true, true);
+        Draw_Veiled(frame, blend);
+
+        Rlgl.DisableDepthMask();
+        water.Draw(world.Land, frame);
+        particles.Collect(cast.Particles, frame.View, blend);
+        solid.Begin(frame);
+        meshes.Draw_Copies();
+        Rlgl.EnableDepthMask();
+    }
+
+    void Draw_Veiled(in Frame frame, float blend)
+    {
+        creatures.Draw(cast.VeiledCreatures, frame, blend);
+        Collect(cast.VeiledProps, frame.View, blend);
+        solid.Begin(frame);
+        meshes.Draw_Copies();
+    }
+
+    void Collect(List<Prop> props, in View view, float blend)
     {
         foreach (var prop in props)
-            if (prop is { Mesh: { } mesh, Enabled: true })
+            if (prop.Mesh is { } mesh)
                 meshes.Add(view, mesh, new(prop.Position_At(blend), prop.Object.Scale, prop.Rotation_At(blend), prop.Tint));
-        meshes.Draw_Copies();
     }
 
     static void Back_To_Flat_Drawing()

@@ -18,7 +18,24 @@ sealed unsafe class Shader : IDisposable
             throw new InvalidOperationException($"The graphics driver refuses the shader {vertex}, {fragment}.");
     }
 
-    public void Use() => Rlgl.EnableShader(id);
+    /// <summary>From now on everything is drawn with this shader. It takes what it knows of the frame.</summary>
+    public void Begin(in Frame frame)
+    {
+        Rlgl.EnableShader(id);
+        Set("view", frame.View.Matrix);
+        Set("eye", frame.View.Eye);
+        Set("time", frame.Time);
+        Set("toLight", frame.Air.ToLight);
+        Set("light", frame.Air.Light);
+        Set("above", frame.Air.Above);
+        Set("below", frame.Air.Below);
+        Set("horizon", frame.Air.Horizon);
+        Set("zenith", frame.Air.Zenith);
+        Set("sight", frame.Air.Sight);
+        Set("night", frame.Air.Night);
+        Set("shadowView", frame.Shadows.View.Matrix);
+        Set("shadowTexel", frame.Shadows.Texel);
+    }
 
     /// <summary>Matrices go unchanged: the shaders write "vector * matrix", as System.Numerics does.</summary>
     public void Set(string name, Matrix4x4 value) => Rlgl.SetUniformMatrix(Place(name), value);
@@ -26,25 +43,11 @@ sealed unsafe class Shader : IDisposable
     public void Set(string name, float value) => Set(name, &value, ShaderUniformDataType.Float);
     public void Set(string name, Vector3 value) => Set(name, &value, ShaderUniformDataType.Vec3);
     public void Set(string name, Vector4 value) => Set(name, &value, ShaderUniformDataType.Vec4);
-    public void Set_Texture(string name, int slot) => Set(name, &slot, ShaderUniformDataType.Int);
 
     public void Set(string name, ReadOnlySpan<Vector4> values)
     {
         fixed (Vector4* first = values)
             Set(name, first, ShaderUniformDataType.Vec4, values.Length);
-    }
-
-    /// <summary>What all shaders with air.glsl need.</summary>
-    public void Set_Air(in SkyLook air, Vector3 eye)
-    {
-        Set("eye", eye);
-        Set("toLight", air.ToLight);
-        Set("light", air.Light);
-        Set("above", air.Above);
-        Set("below", air.Below);
-        Set("horizon", air.Horizon);
-        Set("zenith", air.Zenith);
-        Set("sight", air.Sight);
     }
 
     public void Dispose() => Rlgl.UnloadShaderProgram(id);

@@ -1,5 +1,3 @@
-using Raylib_cs;
-
 namespace Pawstead.Desktop;
 
 /// <summary>Draws the sky behind everything.</summary>
@@ -9,15 +7,12 @@ sealed class SkyPainter : IDisposable
     readonly CardMesh screen = new(new(
         [new() { Position = new(-1, -1, 0) }, new() { Position = new(-1, 3, 0) }, new() { Position = new(3, -1, 0) }], [0, 1, 2]));
 
-    public void Draw(in SkyLook air, Vector3 eye, Quaternion turn, float fieldOfView, float aspect)
+    public void Draw(in Frame frame)
     {
-        var size = MathF.Tan(fieldOfView * Angles.Radians / 2);
-        shader.Use();
-        shader.Set_Air(air, eye);
-        shader.Set("night", air.Night);
-        shader.Set("ahead", Vector3.Transform(Vector3.UnitZ, turn));
-        shader.Set("right", Vector3.Transform(Vector3.UnitX, turn) * size * aspect);
-        shader.Set("up", Vector3.Transform(Vector3.UnitY, turn) * size);
+        shader.Begin(frame);
+        shader.Set("ahead", frame.View.Ahead);
+        shader.Set("right", frame.View.Right);
+        shader.Set("up", frame.View.Up);
         screen.Draw();
     }
 

@@ -6,33 +6,39 @@ readonly struct View
     public readonly Matrix4x4 Matrix;
     public readonly Vector3 Eye;
 
-    // What is inside has a positive distance from each.
-    readonly Vector4 left, right, bottom, top, near, far;
+    /// <summary>Into the picture, and from its middle to its right and upper edge at that distance.</summary>
+    public readonly Vector3 Ahead, Right, Up;
 
-    View(Matrix4x4 matrix, Vector3 eye)
+    // What is inside has a positive distance from each.
+    readonly Vector4 fromLeft, fromRight, fromBelow, fromAbove, fromNear, fromFar;
+
+    View(Matrix4x4 matrix, Vector3 eye, Vector3 ahead = default, Vector3 right = default, Vector3 up = default)
     {
         Matrix = matrix;
-        Eye = eye;
+        (Eye, Ahead, Right, Up) = (eye, ahead, right, up);
         var x = new Vector4(matrix.M11, matrix.M21, matrix.M31, matrix.M41);
         var y = new Vector4(matrix.M12, matrix.M22, matrix.M32, matrix.M42);
         var z = new Vector4(matrix.M13, matrix.M23, matrix.M33, matrix.M43);
         var w = new Vector4(matrix.M14, matrix.M24, matrix.M34, matrix.M44);
-        (left, right, bottom, top, near, far) =
+        (fromLeft, fromRight, fromBelow, fromAbove, fromNear, fromFar) =
             (Plane(w + x), Plane(w - x), Plane(w + y), Plane(w - y), Plane(w + z), Plane(w - z));
     }
 
     /// <summary>What a camera shows, with x to the right, y up and z into the picture.</summary>
-    public static View Of_Camera(Vector3 eye, Quaternion turn, float fieldOfView, float aspect, float near, float far)
+    public static View Of_Camera(Camera camera, float blend, float aspect)
     {
+        var (eye, turn) = (camera.Position_At(blend), camera.Rotation_At(blend));
+        var (near, far) = (camera.Near, camera.Far);
+        var tall = MathF.Tan(camera.FieldOfView * Angles.Radians / 2);
         var ahead = Vector3.Transform(Vector3.UnitZ, turn);
+        var right = Vector3.Transform(Vector3.UnitX, turn);
         var up = Vector3.Transform(Vector3.UnitY, turn);
-        var size = 1 / MathF.Tan(fieldOfView * Angles.Radians / 2);
         var lens = new Matrix4x4(
-            size / aspect, 0, 0, 0,
-            0, size, 0, 0,
+            1 / (tall * aspect), 0, 0, 0,
+            0, 1 / tall, 0, 0,
             0, 0, (far + near) / (far - near), 1,
             0, 0, -2 * far * near / (far - near), 0);
-        return new(Matrix4x4.CreateLookAtLeftHanded(eye, eye + ahead, up) * lens, eye);
+        return new(Matrix4x4.CreateLookAtLeftHanded(eye, eye + ahead, up) * lens, eye, ahead, right * tall * aspect, up * tall);
     }
 
     /// <summary>What the light sees of a place. The centre moves in whole texels, so that the edges of shadows stand still.</summary>
@@ -51,8 +57,8 @@ readonly struct View
     }
 
     public bool Sees(Vector3 centre, float radius) =>
-        Distance(left, centre) > -radius && Distance(right, centre) > -radius && Distance(near, centre) > -radius
-        && Distance(bottom, centre) > -radius && Distance(top, centre) > -radius && Distance(far, centre) > -radius;
+        Distance(fromLeft, centre) > -radius && Distance(fromRight, centre) > -radius && Distance(fromNear, centre) > -radius
+        && Distance(fromBelow, centre) > -radius && Distance(fromAbove, centre) > -radius && Distance(fromFar, centre) > -radius;
 
     static Vector4 Plane(Vector4 plane) => plane / plane.AsVector3().Length();
 

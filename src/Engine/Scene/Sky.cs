@@ -7,7 +7,7 @@ public sealed class Sky : Component
 
     float hour = 12;
     int weather;
-    Weather air = Weather.Kinds[0];
+    WeatherLook air = WeatherLook.Kinds[0];
 
     /// <summary>From 0 to 24. Sunrise is at about 6, sunset at about 19.</summary>
     public float Hour
@@ -17,10 +17,10 @@ public sealed class Sky : Component
     }
 
     /// <summary>0 is clear, 1 overcast, 2 rain or snowfall. The change takes some seconds.</summary>
-    public int Weather_Index
+    public int Weather
     {
         get => weather;
-        set => weather = Math.Clamp(value, 0, Weather.Kinds.Length - 1);
+        set => weather = Math.Clamp(value, 0, WeatherLook.Kinds.Length - 1);
     }
 
     /// <summary>Metres until the fog has taken everything but the highest peaks.</summary>
@@ -35,7 +35,7 @@ public sealed class Sky : Component
     protected override void Wake() => World.Sky = this;
 
     protected override void Step(float dt) =>
-        air = Weather.Between(air, Weather.Kinds[weather], dt * 4 / WeatherChangeSeconds);
+        air = WeatherLook.Between(air, WeatherLook.Kinds[weather], dt * 4 / WeatherChangeSeconds);
 
     protected override void Ended()
     {

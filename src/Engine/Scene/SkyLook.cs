@@ -1,16 +1,16 @@
 namespace Pawstead.Engine;
 
 /// <summary>What a kind of weather does to the light and the air of a clear day.</summary>
-readonly record struct Weather(float Sunlight, float Daylight, float Grey, float Sight, float Clouds)
+readonly record struct WeatherLook(float Sunlight, float Daylight, float Grey, float Sight, float Clouds)
 {
-    public static readonly Weather[] Kinds =
+    public static readonly WeatherLook[] Kinds =
     [
         new(Sunlight: 1, Daylight: 1, Grey: 0, Sight: 1, Clouds: .45f),
         new(Sunlight: .38f, Daylight: 1.05f, Grey: .62f, Sight: .85f, Clouds: 1),
         new(Sunlight: .16f, Daylight: .92f, Grey: .85f, Sight: .62f, Clouds: 1),
     ];
 
-    public static Weather Between(Weather a, Weather b, float share) => new(
+    public static WeatherLook Between(WeatherLook a, WeatherLook b, float share) => new(
         Angles.Ease(a.Sunlight, b.Sunlight, share), Angles.Ease(a.Daylight, b.Daylight, share), Angles.Ease(a.Grey, b.Grey, share),
         Angles.Ease(a.Sight, b.Sight, share), Angles.Ease(a.Clouds, b.Clouds, share));
 }
@@ -49,7 +49,7 @@ public readonly record struct SkyLook(
         new(24, new(.34f, .44f, .74f), new(.10f, .14f, .27f), new(.05f, .07f, .12f), new(.07f, .12f, .23f), new(.014f, .026f, .08f), 1),
     ];
 
-    internal static SkyLook At(float hour, Weather air, float sight)
+    internal static SkyLook At(float hour, WeatherLook air, float sight)
     {
         var next = 1;
         while (next < day.Length - 1 && day[next].At < hour)

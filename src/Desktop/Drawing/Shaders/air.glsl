@@ -14,6 +14,11 @@ vec3 hazeTowards(vec3 direction)
     return mix(horizon, light * 0.45, glow * 0.35);
 }
 
+vec3 skyTowards(vec3 direction)
+{
+    return mix(hazeTowards(direction), zenith, pow(clamp(direction.y, 0.0, 1.0), 0.55));
+}
+
 vec3 throughAir(vec3 colour, vec3 position)
 {
     vec3 way = position - eye;

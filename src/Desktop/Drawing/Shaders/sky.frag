@@ -7,8 +7,7 @@ out vec4 result;
 void main()
 {
     vec3 direction = normalize(towards);
-    float height = clamp(direction.y, 0.0, 1.0);
-    vec3 c = mix(hazeTowards(direction), zenith, pow(height, 0.55));
+    vec3 c = skyTowards(direction);
 
     float near = max(dot(direction, toLight), 0.0);
     c += light * pow(near, 200.0) * 0.3;

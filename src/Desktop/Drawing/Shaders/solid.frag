@@ -1,4 +1,5 @@
-uniform float facets; // 1 shows each triangle, 0 rounds them off
+const float facets = 0.75; // 1 shows each triangle as flat, 0 rounds them off
+
 uniform sampler2D shadowMap;
 uniform float shadowTexel;
 
@@ -6,6 +7,7 @@ in vec3 worldPosition;
 in vec3 smoothNormal;
 in vec3 shadowPosition;
 flat in vec4 colour;
+flat in float shine;
 
 out vec4 result;
 
@@ -40,5 +42,6 @@ void main()
     float rim = 0.25 * up * pow(1.0 - max(dot(normal, toEye), 0.0), 3.0);
 
     vec3 c = colour.rgb * (light * direct + mix(below, above, up)) + rim * above * (0.3 + 0.7 * colour.rgb);
+    c = mix(c, colour.rgb * 1.6, shine);
     result = vec4(toScreen(throughAir(c, worldPosition)), colour.a);
 }

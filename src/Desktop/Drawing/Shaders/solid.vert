@@ -4,11 +4,13 @@ out vec3 worldPosition;
 out vec3 smoothNormal;
 out vec3 shadowPosition;
 flat out vec4 colour;
+flat out float shine;
 
 void main()
 {
     place(worldPosition, smoothNormal);
     colour = vec4(cornerColour.rgb * cornerColour.rgb, 1) * tint;
+    shine = glow;
     // Looked up a little outside of the surface, which would else shade itself.
     shadowPosition = (vec4(worldPosition + 0.04 * smoothNormal, 1) * shadowView).xyz * 0.5 + 0.5;
     gl_Position = vec4(worldPosition, 1) * view;

@@ -1,0 +1,37 @@
+namespace Pawstead.Desktop;
+
+/// <summary>Who takes part in a picture, sorted by how they are drawn.</summary>
+sealed class Cast
+{
+    readonly List<Drawn> all = [];
+
+    public List<CreatureBody> Creatures { get; } = [];
+    public List<Prop> Props { get; } = [];
+
+    /// <summary>Those that one can see through.</summary>
+    public List<CreatureBody> VeiledCreatures { get; } = [];
+    public List<Prop> VeiledProps { get; } = [];
+    public List<Particles> Particles { get; } = [];
+
+    public void Gather(World world)
+    {
+        all.Clear();
+        Creatures.Clear();
+        Props.Clear();
+        VeiledCreatures.Clear();
+        VeiledProps.Clear();
+        Particles.Clear();
+        world.FindAll(Particles);
+        world.FindAll(all);
+        foreach (var drawn in all)
+        {
+            var alpha = drawn.Tint.W;
+            if (!drawn.Enabled || alpha <= 0)
+                continue;
+            if (drawn is CreatureBody creature)
+                (alpha < 1 ? VeiledCreatures : Creatures).Add(creature);
+            else if (drawn is Prop prop)
+                (alpha < 1 ? VeiledProps : Props).Add(prop);
+        }
+    }
+}

@@ -1,0 +1,67 @@
+namespace Pawstead.Desktop;
+
+/// <summary>Chooses what of the country is in view, and in how much detail: ground, horizon, plants and rocks.</summary>
+sealed class LandPainter(Meshes meshes)
+{
+    const float MiddlingFrom = 45, FarFrom = 100;
+
+    /// <summary>Lower things throw no shadow that anybody would miss.</summary>
+    const float LeastShadowSize = .5f;
+
+    Land? land;
+    Copy[][] plants = [];
+
+    public void Collect(Land now, in View view)
+    {
+        Take(now);
+        foreach (var mesh in now.Horizon)
+            meshes.Add(view, mesh, Copy.In_World);
+        foreach (var tile in now.Tiles)
+        {
+            if (!view.Sees(tile.Middle, tile.Radius))
+                continue;
+            var distance = Vector3.Distance(view.Eye, tile.Middle) - tile.Radius;
+            meshes.Add(view, distance < MiddlingFrom ? tile.Near : distance < FarFrom ? tile.Middling : tile.Far, Copy.In_World);
+        }
+        for (var i = 0; i < plants.Length; i++)
+            Collect(now.Plants[i], plants[i], view);
+    }
+
+    /// <summary>What throws shadows. Plants do it with their simpler shape.</summary>
+    public void Collect_Shadows(Land now, in View light)
+    {
+        Take(now);
+        for (var i = 0; i < plants.Length; i++)
+        {
+            var group = now.Plants[i];
+            var mesh = meshes.On_Card(group.Shape.Far);
+            if (mesh.Radius < LeastShadowSize || !light.Sees(group.Middle, group.Radius))
+                continue;
+            foreach (ref readonly var plant in plants[i].AsSpan())
+                mesh.Add(light, plant);
+        }
+    }
+
+    void Collect(PlantGroup group, Copy[] copies, in View view)
+    {
+        var shape = group.Shape;
+        if (!view.Sees(group.Middle, group.Radius) || Vector3.Distance(view.Eye, group.Middle) - group.Radius > shape.SeenTo)
+            return;
+        var (near, far) = (meshes.On_Card(shape.Near), meshes.On_Card(shape.Far));
+        foreach (ref readonly var plant in copies.AsSpan())
+        {
+            var distance = Vector3.Distance(view.Eye, plant.Position);
+            var size = MathF.Min(1, (shape.SeenTo - distance) * 5 / shape.SeenTo);
+            if (size > 0)
+                (distance < shape.FarFrom ? near : far).Add(view, plant with { Size = plant.Size * size });
+        }
+    }
+
+    void Take(Land now)
+    {
+        if (land == now)
+            return;
+        land = now;
+        plants = [.. now.Plants.Select(static group => group.Instances.Select(Copy.Of).ToArray())];
+    }
+}

@@ -1,0 +1,48 @@
+uniform float time;
+
+in vec3 worldPosition;
+in float depth;
+flat in vec3 colour;
+
+out vec4 result;
+
+// The surface is cut into small triangles of its own, each of which lies as the waves do at its middle.
+vec2 facetMiddle(vec2 at)
+{
+    vec2 cell = floor(at);
+    vec2 inside = at - cell;
+    bool flip = mod(cell.x + cell.y, 2.0) > 0.5;
+    bool upper = flip ? inside.x + inside.y > 1.0 : inside.y > inside.x;
+    vec2 middle = flip ? (upper ? vec2(0.67) : vec2(0.33)) : (upper ? vec2(0.33, 0.67) : vec2(0.67, 0.33));
+    return cell + middle;
+}
+
+vec2 slope(vec2 at)
+{
+    return 0.055 * vec2(
+        sin(at.x * 0.9 + at.y * 0.4 + time * 1.1) + 0.7 * sin(at.y * 1.7 - at.x * 0.6 + time * 1.6),
+        sin(at.y * 0.8 - at.x * 0.5 + time * 0.9) + 0.7 * sin(at.x * 1.5 + at.y * 0.7 - time * 1.4));
+}
+
+void main()
+{
+    vec3 toEye = eye - worldPosition;
+    float distance = length(toEye);
+    toEye /= distance;
+
+    vec2 waves = slope(facetMiddle(worldPosition.xz * 1.1)) / (1.0 + distance * 0.02);
+    vec3 normal = normalize(vec3(-waves.x, 1, -waves.y));
+    vec3 mirrored = reflect(-toEye, normal);
+    mirrored.y = abs(mirrored.y);
+
+    float grazing = 0.03 + 0.97 * pow(1.0 - max(dot(normal, toEye), 0.0), 5.0);
+    vec3 body = colour * (light * max(toLight.y, 0.0) * 0.8 + above);
+    vec3 c = mix(body, skyTowards(mirrored), grazing);
+    c += light * pow(max(dot(mirrored, toLight), 0.0), 220.0) * 2.5;
+
+    float foam = 1.0 - smoothstep(0.0, 0.035 + 0.02 * sin(time * 1.2 + worldPosition.x * 0.7 + worldPosition.z * 0.5), depth);
+    c = mix(c, light * max(toLight.y, 0.2) * 0.75 + above, foam * 0.6);
+
+    float seenThrough = exp(-depth * 2.6) * (1.0 - grazing);
+    result = vec4(toScreen(throughAir(c, worldPosition)), max(1.0 - 0.8 * seenThrough, foam * 0.7));
+}

@@ -1,0 +1,16 @@
+layout(location = 0) in vec3 corner;
+layout(location = 2) in vec4 cornerColour;
+
+uniform mat4 view;
+
+out vec3 worldPosition;
+out float depth; // metres, at most 2
+flat out vec3 colour;
+
+void main()
+{
+    worldPosition = corner;
+    depth = cornerColour.a * 2.0;
+    colour = cornerColour.rgb * cornerColour.rgb;
+    gl_Position = vec4(corner, 1) * view;
+}

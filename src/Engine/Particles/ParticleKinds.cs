@@ -1,0 +1,71 @@
+namespace Pawstead.Engine;
+
+/// <summary>The particles that several effects share.</summary>
+public static class ParticleKinds
+{
+    static readonly Vector3 water = new(.80f, .92f, .98f), blood = new(.42f, .03f, .04f);
+
+    public static readonly ParticleKind Dust = new(ParticleShape.Puff)
+    {
+        Colour = new(.72f, .64f, .50f), Alpha = (.75f, 0), Size = (.10f, .22f), Growth = 2.6f, Life = (.7f, 1.2f), Burst = 12,
+        Duration = .1f, Radius = .25f, Spread = (0, 80), Speed = (.5f, 1.8f), Drag = 2.5f, Gravity = -.25f, Spin = .2f,
+    };
+
+    /// <summary>A start size of 3 is the splash of a wolf.</summary>
+    public static readonly ParticleKind Splash = new(ParticleShape.Drop)
+    {
+        Colour = water, Alpha = (.9f, .2f), Size = (2, 4), SizeUnit = .022f, Life = (.6f, 1), Burst = 15,
+        Duration = .1f, Radius = .2f, Spread = (0, 38), Speed = (2, 4.2f), Gravity = 9.8f, Stretch = 2,
+    };
+
+    /// <summary>Runs outwards on the surface.</summary>
+    public static readonly ParticleKind SplashRing = new(ParticleShape.Puff)
+    {
+        Colour = water, Alpha = (.55f, 0), Size = (2, 4), SizeUnit = .035f, Growth = 1.8f, Life = (.7f, 1), Burst = 16,
+        Duration = .1f, Radius = .1f, Spread = (84, 90), Speed = (1.2f, 1.6f), Drag = 1.4f,
+    };
+
+    public static readonly ParticleKind FootSplash = Splash with { Burst = 6, Life = (.35f, .5f), Speed = (1.2f, 2.4f) };
+
+    public static readonly ParticleKind Blood = new(ParticleShape.Drop)
+    {
+        Colour = blood, Size = (.02f, .045f), Life = (.8f, 1.6f), PerSecond = 14, Most = 40,
+        Radius = .05f, Spread = (0, 55), Speed = (.4f, 1.4f), Gravity = 9.8f, Stretch = 1.5f, Lands = true,
+    };
+
+    public static readonly ParticleKind Stones = new(ParticleShape.Shard)
+    {
+        Colour = new(.52f, .48f, .43f), Size = (.1f, .3f), Life = (1.6f, 2.5f), Burst = 20,
+        Duration = .1f, Radius = .7f, Spread = (0, 35), Speed = (4, 8), Gravity = 9.8f, Spin = 1.5f, Lands = true,
+    };
+
+    public static readonly ParticleKind Leaves = new(ParticleShape.Leaf)
+    {
+        Colour = new(.78f, .55f, .18f), Size = (.05f, .09f), Life = (6, 9), PerSecond = 2.5f, Most = 30,
+        Box = new(5, .5f, 5), Gravity = .5f, Drag = .9f, Wander = .5f, Spin = .35f, Lands = true,
+    };
+
+    public static readonly ParticleKind Snow = new(ParticleShape.Puff)
+    {
+        Colour = new(.96f, .97f, 1), Alpha = (.9f, .9f), Size = (.015f, .035f), Life = (5, 6), PerSecond = 130, Most = 700,
+        Box = new(16, 6, 16), Direction = -Vector3.UnitY, Speed = (1.1f, 1.7f), Wander = .5f, Lands = true,
+    };
+
+    public static readonly ParticleKind Rain = new(ParticleShape.Drop)
+    {
+        Colour = new(.72f, .80f, .88f), Alpha = (.45f, .45f), Size = (.008f, .014f), Life = (.9f, 1.1f), PerSecond = 550, Most = 600,
+        Box = new(13, 2, 13), Direction = new(.12f, -1, .05f), Speed = (12, 14), Stretch = 30, Lands = true,
+    };
+
+    public static readonly ParticleKind Fireflies = new(ParticleShape.Puff)
+    {
+        Colour = new(1, .92f, .45f), Glow = 1, Size = (.065f, .065f), SizeUnit = .5f, Life = (3, 3.5f), Burst = 5,
+        Radius = .8f, Speed = (0, .2f), Wander = .5f, Alpha = (1, 0),
+    };
+
+    public static readonly ParticleKind Embers = new(ParticleShape.Shard)
+    {
+        Colour = new(1, .55f, .16f), Glow = 1, Size = (.02f, .05f), Life = (1.5f, 3), PerSecond = 12, Most = 40, Alpha = (1, 0),
+        Radius = .3f, Spread = (0, 25), Speed = (.5f, 1.2f), Gravity = -.3f, Wander = .3f, Spin = .6f,
+    };
+}
