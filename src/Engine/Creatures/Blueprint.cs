@@ -15,6 +15,8 @@ public sealed class Blueprint
         Joints = joints;
         Body = body;
         for (var i = 0; i < joints.Count; i++) _joints[joints[i].Name] = i;
+        var (low, high) = Capsule.Bounds(body.Parts.OfType<Capsule>().Where(capsule => capsule.Kind == CapsuleKind.Flesh));
+        (Height, Length) = (high.Y, high.Z - low.Z);
         _twins = [.. joints.Select((joint, i) => JointIndex(TwinName(joint.Name)) is >= 0 and var twin ? twin : i)];
     }
 
@@ -22,6 +24,13 @@ public sealed class Blueprint
 
     /// <summary>The skeleton as it stands at rest, parents before children. The right side (x above 0) ends in .R, the left in .L.</summary>
     public IReadOnlyList<Joint> Joints { get; }
+
+    /// <summary>From the soles to the tips of the ears, without horns, in metres.</summary>
+    public float Height { get; }
+
+    /// <summary>From nose to tail, in metres.</summary>
+    public float Length { get; }
+
     public required IReadOnlyList<string> Coats { get; init; }
 
     /// <summary>Figures that the text sets by name, for whoever moves or plays the animal.</summary>
@@ -57,4 +66,4 @@ public sealed class Blueprint
 /// <param name="Colours">By coat, then by region.</param>
 internal sealed record BodyPlan(
     float Cell, int Triangles, IReadOnlyList<BodyPart> Parts, IReadOnlyList<float> Detail,
-    IReadOnlyList<string> Regions, IReadOnlyDictionary<string, Markings> Markings, IReadOnlyList<RegionColours[]> Colours);
+    string[] Regions, IReadOnlyDictionary<string, Markings> Markings, IReadOnlyList<RegionColours[]> Colours);

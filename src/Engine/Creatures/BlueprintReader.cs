@@ -13,9 +13,9 @@ namespace Pawstead.Engine;
 /// set belly .5                                  a figure for others by name
 /// part head                                     the lines below are the head; a second part head replaces the first
 /// capsule head fur A .1 B .06                   flesh from A to B with these radii; options: flat=.8 across=0,1,0 blend=.02 apart hollow
-/// paint head mask A .1 B .06                    only colours what lies within
+/// paint head mask A .1 B .06                    only colours what hangs on this joint and lies within
 /// tube head horn 5 .02 .01 A B C                sides, radii, points
-/// ball head dark A .02 stretch=1,.8,.5 facing=1,0,1
+/// bead head dark A .02                          on the skin near A; options: stretch=1,.8,.5 out=.3 slant=20 facing=1,0,1
 /// detail head 6                                 six times finer flesh from this joint on
 /// scale .55   scale head 1.3                    everything; or a joint with all that hangs on it
 /// remove part antlers   remove joint trunk1   remove coat white
@@ -29,7 +29,7 @@ internal sealed class BlueprintReader
 {
     static readonly string[] BodyWords =
     [
-        "like", "cell", "triangles", "blend", "joint", "set", "part", "capsule", "paint", "tube", "ball", "detail", "scale", "remove",
+        "like", "cell", "triangles", "blend", "joint", "set", "part", "capsule", "paint", "tube", "bead", "detail", "scale", "remove",
         "colour", "marks", "coat",
     ];
 
@@ -138,7 +138,7 @@ internal sealed class BlueprintReader
             case "capsule": AddPart(ReadCapsule(line, CapsuleKind.Flesh)); break;
             case "paint": AddPart(ReadCapsule(line, CapsuleKind.Paint)); break;
             case "tube": AddPart(ReadTube(line)); break;
-            case "ball": AddPart(ReadBall(line)); break;
+            case "bead": AddPart(ReadBead(line)); break;
             case "scale": Scale(line); break;
             case "remove": Remove(line); break;
             case "colour": ReadColour(line); break;
@@ -209,20 +209,22 @@ internal sealed class BlueprintReader
         return new(_part, JointName(line, 1), Region(line, 2), Math.Clamp((int)line.Real(3), 3, 12), Positive(line, 4), Positive(line, 5), points);
     }
 
-    Ball ReadBall(ContentLine line)
+    Bead ReadBead(ContentLine line)
     {
-        var ball = new Ball(_part, JointName(line, 1), Region(line, 2), RightPoint(line, line.Word(3)), Positive(line, 4));
+        var bead = new Bead(_part, JointName(line, 1), Region(line, 2), RightPoint(line, line.Word(3)), Positive(line, 4));
         foreach (var option in line.Words.Skip(5))
         {
             var (name, value) = Option(option);
-            ball = name switch
+            bead = name switch
             {
-                "stretch" => ball with { Stretch = line.ToPoint(value) },
-                "facing" => ball with { Facing = Vector3.Normalize(line.ToPoint(value)) },
-                _ => throw line.UnknownName(name, "option of a ball", ["stretch", "facing"]),
+                "stretch" => bead with { Stretch = line.ToPoint(value) },
+                "facing" => bead with { Facing = Vector3.Normalize(line.ToPoint(value)) },
+                "slant" => bead with { Slant = line.ToReal(value) },
+                "out" => bead with { Out = line.ToReal(value) },
+                _ => throw line.UnknownName(name, "option of a bead", ["stretch", "facing", "slant", "out"]),
             };
         }
-        return ball;
+        return bead;
     }
 
     void Scale(ContentLine line)

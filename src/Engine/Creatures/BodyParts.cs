@@ -23,6 +23,19 @@ internal sealed record Capsule(string Part, string Joint, string Region, Vector3
     public float Blend { get; init; }
     public CapsuleKind Kind { get; init; }
 
+    /// <summary>The corners of the box around some capsules.</summary>
+    public static (Vector3 Low, Vector3 High) Bounds(IEnumerable<Capsule> capsules)
+    {
+        Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (var capsule in capsules)
+        {
+            var width = Vector3.SquareRoot(Vector3.One - (1 - capsule.Flat * capsule.Flat) * capsule.Across * capsule.Across);
+            low = Vector3.Min(low, Vector3.Min(capsule.From - width * capsule.FromRadius, capsule.To - width * capsule.ToRadius));
+            high = Vector3.Max(high, Vector3.Max(capsule.From + width * capsule.FromRadius, capsule.To + width * capsule.ToRadius));
+        }
+        return (low, high);
+    }
+
     public override BodyPart Scaled(float factor, Vector3 around) => this with
     {
         From = Scale(From, factor, around),
@@ -59,15 +72,24 @@ internal sealed record Tube(string Part, string Joint, string Region, int Sides,
     };
 }
 
-/// <summary>An eye, nose or nail: a ball, stretched by <see cref="Stretch"/> along width, height and depth as seen from where it faces.</summary>
-internal sealed record Ball(string Part, string Joint, string Region, Vector3 Centre, float Radius) : BodyPart(Part, Joint, Region)
+/// <summary>An eye, nose or nail: a bead set into the skin at its point nearest to <paramref name="Near"/>.</summary>
+internal sealed record Bead(string Part, string Joint, string Region, Vector3 Near, float Radius) : BodyPart(Part, Joint, Region)
 {
+    /// <summary>Width, height and depth in radii, as seen from where it faces.</summary>
     public Vector3 Stretch { get; init; } = Vector3.One;
-    public Vector3 Facing { get; init; } = Vector3.UnitZ;
+
+    /// <summary>Where it looks, if not straight out of the skin.</summary>
+    public Vector3? Facing { get; init; }
+
+    /// <summary>In degrees; positive lifts the outer corner of an eye.</summary>
+    public float Slant { get; init; }
+
+    /// <summary>How far its middle stands out of the skin, in radii.</summary>
+    public float Out { get; init; }
 
     public override BodyPart Scaled(float factor, Vector3 around) => this with
     {
-        Centre = Scale(Centre, factor, around),
+        Near = Scale(Near, factor, around),
         Radius = Radius * factor,
     };
 }

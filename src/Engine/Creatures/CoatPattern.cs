@@ -1,0 +1,92 @@
+namespace Pawstead.Engine;
+
+/// <summary>Says which colour of the coat covers a place on the body. Colours are numbered: four to each region.</summary>
+internal sealed class CoatPattern(BodyPlan body, Flesh flesh, Flesh.Limb[] paint)
+{
+    const int Side = 0, Top = 1, Belly = 2, Mark = 3;
+
+    public int ColourAt(Vector3 point)
+    {
+        var limbs = flesh.Limbs;
+        Span<float> distances = stackalloc float[limbs.Length], shares = stackalloc float[limbs.Length];
+        Span<float> weights = stackalloc float[body.Regions.Length];
+        weights.Clear();
+        var nearest = float.MaxValue;
+        for (var i = 0; i < limbs.Length; i++)
+        {
+            distances[i] = limbs[i].Capsule.Kind == CapsuleKind.Hollow ? float.MaxValue : limbs[i].Distance(point, out shares[i]);
+            nearest = MathF.Min(nearest, distances[i]);
+        }
+
+        // Region and height are those of the nearest capsules together, so that borders run smoothly across seams.
+        float height = 0, sum = 0;
+        var along = Vector3.Zero;
+        for (var i = 0; i < limbs.Length; i++)
+        {
+            var weight = MathF.Exp((nearest - distances[i]) / (body.Cell * .8f));
+            if (weight < .01f) continue;
+            weights[limbs[i].Region] += weight;
+            height += weight * HeightOn(limbs[i], shares[i], point);
+            along += weight * AxisOf(limbs[i]);
+            sum += weight;
+        }
+        height /= sum;
+
+        var region = 0;
+        for (var i = 1; i < weights.Length; i++)
+            if (weights[i] > weights[region]) region = i;
+        var joint = limbs[distances.IndexOf(nearest)].Joint;
+        foreach (var limb in paint)
+            if (limb.Joint == joint && limb.Distance(point) < 0) region = limb.Region;
+
+        if (body.Markings.TryGetValue(body.Regions[region], out var markings) && IsMarked(markings, point, height, along))
+            return region * 4 + Mark;
+        return region * 4 + (height > .62f ? Top : height < -.5f ? Belly : Side);
+    }
+
+    /// <summary>From -1 under the belly to 1 on the back, around the capsule's own axis. Upright limbs are all flank.</summary>
+    static float HeightOn(in Flesh.Limb limb, float share, Vector3 point)
+    {
+        var axis = AxisOf(limb);
+        var up = Vector3.UnitY - axis * axis.Y;
+        if (up.Length() < .45f) return 0;
+        var aside = point - limb.AxisPoint(share);
+        return Vector3.Dot(aside, up) / MathF.Max(aside.Length() * up.Length(), 1e-5f);
+    }
+
+    /// <summary>From tail to head, or from the ground up.</summary>
+    static Vector3 AxisOf(in Flesh.Limb limb)
+    {
+        var axis = limb.Capsule.To - limb.Capsule.From;
+        if (axis.LengthSquared() < 1e-8f) return Vector3.UnitZ;
+        axis = Vector3.Normalize(axis);
+        return (MathF.Abs(axis.Z) > MathF.Abs(axis.Y) ? axis.Z : axis.Y) < 0 ? -axis : axis;
+    }
+
+    static bool IsMarked(Markings markings, Vector3 point, float height, Vector3 along)
+    {
+        switch (markings.Kind)
+        {
+            case MarkingKind.Stripes:
+                // Rings around the limb, wavering a little. They narrow from the back downwards, and every second one from the belly upwards.
+                var way = MathF.Abs(along.Z) > MathF.Abs(along.Y) ? point.Z : point.Y;
+                var place = way / markings.Spacing + .22f * MathF.Sin(9 * point.Y + 5 * point.Z) + .1f * MathF.Sin(31 * point.Y + 2);
+                var stripe = MathF.Floor(place);
+                var taper = (int)stripe % 2 == 0 ? .75f + .6f * height : .7f - .8f * height;
+                return MathF.Abs(place - stripe - .5f) < markings.Share / 2 * Math.Clamp(taper, 0, 1.2f);
+            case MarkingKind.Spots:
+                var cell = point / markings.Spacing;
+                var (x, y, z) = (MathF.Floor(cell.X), MathF.Floor(cell.Y), MathF.Floor(cell.Z));
+                var jitter = new Vector3(Noise(x, y, z, 1), Noise(x, y, z, 2), Noise(x, y, z, 3)) * .4f + new Vector3(.3f);
+                return Vector3.Distance(cell, new Vector3(x, y, z) + jitter) < markings.Share;
+            default:
+                return false;
+        }
+    }
+
+    static float Noise(float x, float y, float z, int seed)
+    {
+        var wave = MathF.Sin(x * 12.9898f + y * 78.233f + z * 37.719f + seed * 4.37f) * 43758.547f;
+        return wave - MathF.Floor(wave);
+    }
+}

@@ -1,0 +1,81 @@
+using System.Collections.Concurrent;
+
+namespace Pawstead.Engine;
+
+/// <summary>All animals of a folder of blueprints. Bodies are built on worker threads when they are first asked for.</summary>
+/// <param name="store">A folder where finished bodies are kept, so that the next start is quick; or none.</param>
+public sealed class CreatureLibrary(string folder, string? store = null)
+{
+    readonly ConcurrentDictionary<string, Blueprint> _blueprints = [];
+    readonly ConcurrentDictionary<string, Task<Body>> _bodies = [];
+
+    // Bodies of edited animals, which take the place of the old ones once they are ready.
+    readonly ConcurrentDictionary<string, Task<Body>> _successors = [];
+
+    public IEnumerable<string> Names => Directory.EnumerateFiles(folder, "*.txt").Select(file => Path.GetFileNameWithoutExtension(file)).Order();
+
+    /// <summary>The plan of an animal, read at once.</summary>
+    public Blueprint Blueprint(string name) => _blueprints.GetOrAdd(name, Read);
+
+    /// <summary>
+    /// An animal in one of its coats, or null while its body is being built. It is the same model each time, until
+    /// <see cref="Reload"/> has found the animal changed.
+    /// </summary>
+    /// <param name="coat">Its place in <see cref="Blueprint.Coats"/>.</param>
+    public CreatureModel? Model(string name, int coat = 0)
+    {
+        // While somebody edits an animal its text is often wrong, and the last good body stays.
+        if (_successors.TryGetValue(name, out var successor) && successor.IsCompleted && _successors.TryRemove(name, out _)
+            && successor.IsCompletedSuccessfully) _bodies[name] = successor;
+
+        var body = _bodies.GetOrAdd(name, Begin);
+        return body.IsCompleted ? body.GetAwaiter().GetResult().In(coat) : null;
+    }
+
+    /// <summary>The same for those who can wait.</summary>
+    public async Task<CreatureModel> ModelAsync(string name, int coat = 0) => (await _bodies.GetOrAdd(name, Begin)).In(coat);
+
+    /// <summary>Reads all texts again, and begins new bodies for the animals that have changed.</summary>
+    /// <returns>What is wrong in them; those animals stay as they are.</returns>
+    public IReadOnlyList<string> Reload()
+    {
+        var faults = new List<string>();
+        foreach (var (name, old) in _blueprints)
+            try
+            {
+                var blueprint = Read(name);
+                if (blueprint.ContentHash == old.ContentHash) continue;
+                _blueprints[name] = blueprint;
+                if (_bodies.ContainsKey(name)) _successors[name] = Begin(name);
+            }
+            catch (Exception fault) when (fault is ContentException or IOException)
+            {
+                faults.Add(fault.Message);
+            }
+        return faults;
+    }
+
+    Blueprint Read(string name)
+    {
+        var file = Path.Combine(folder, name + ".txt");
+        return File.Exists(file) ? Engine.Blueprint.Read(file) : throw ContentException.UnknownName(folder, name, "animal", Names);
+    }
+
+    Task<Body> Begin(string name)
+    {
+        var blueprint = Blueprint(name);
+        return Task.Run(() =>
+        {
+            var (near, far) = store is null ? BodyMesher.Build(blueprint) : new BodyStore(store).FindOrBuild(blueprint);
+            return new Body(blueprint, near, far);
+        });
+    }
+
+    sealed record Body(Blueprint Blueprint, UncolouredMesh Near, UncolouredMesh Far)
+    {
+        readonly ConcurrentDictionary<int, CreatureModel> _coats = [];
+
+        public CreatureModel In(int coat) => _coats.GetOrAdd(coat, _ =>
+            new(Blueprint, Near.In(Blueprint.Body.Colours[coat]), Far.In(Blueprint.Body.Colours[coat])));
+    }
+}

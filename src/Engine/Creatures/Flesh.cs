@@ -1,0 +1,133 @@
+namespace Pawstead.Engine;
+
+/// <summary>
+/// The flesh of an animal as a field: how far a point lies outside (above 0) or inside. Its capsules melt into each other
+/// in the order in which they are written. It has a right half only and mirrors every question about the left.
+/// </summary>
+internal sealed class Flesh
+{
+    /// <summary>One capsule, prepared for being asked a million times.</summary>
+    public readonly struct Limb
+    {
+        public readonly Capsule Capsule;
+        public readonly int Joint, Region;
+        readonly Vector3 _from, _along, _across;
+        readonly float _squeeze, _length, _slope, _fromRadius, _widening, _correction, _blend;
+        readonly bool _hollow;
+
+        public Limb(Capsule capsule, int joint, int region)
+        {
+            (Capsule, Joint, Region) = (capsule, joint, region);
+            _from = capsule.From;
+            _across = capsule.Across;
+            _squeeze = 1 / capsule.Flat - 1;
+            var axis = Squeeze(capsule.To - capsule.From);
+            _length = MathF.Max(axis.Length(), 1e-6f);
+            _along = axis / _length;
+            _fromRadius = capsule.FromRadius;
+            _widening = capsule.ToRadius - capsule.FromRadius;
+            // The nearest point of a cone's axis lies ahead of the foot of the perpendicular, by this share of the distance.
+            var sine = Math.Clamp(-_widening / _length, -.95f, .95f);
+            _slope = sine / MathF.Sqrt(1 - sine * sine);
+            _correction = capsule.Flat < 1 ? MathF.Max(capsule.Flat, .5f) : 1;
+            _blend = capsule.Blend;
+            _hollow = capsule.Kind == CapsuleKind.Hollow;
+        }
+
+        public float Distance(Vector3 point) => Distance(point, out _);
+
+        /// <param name="share">Where along the capsule the point lies, 0 to 1.</param>
+        public float Distance(Vector3 point, out float share)
+        {
+            var offset = Squeeze(point - _from);
+            var along = Vector3.Dot(offset, _along);
+            var aside = MathF.Sqrt(MathF.Max(0, offset.LengthSquared() - along * along));
+            share = Math.Clamp((along + aside * _slope) / _length, 0, 1);
+            var beyond = along - share * _length;
+            return (MathF.Sqrt(aside * aside + beyond * beyond) - _fromRadius - _widening * share) * _correction;
+        }
+
+        public Vector3 AxisPoint(float share) => Vector3.Lerp(Capsule.From, Capsule.To, share);
+        public float Radius(float share) => _fromRadius + _widening * share;
+
+        /// <summary>How much faster than the true distance <see cref="Distance(Vector3)"/> may change.</summary>
+        public float Steepness => _correction / Capsule.Flat;
+
+        public float Join(float distance, float own) => _hollow ? -Melt(-distance, own) : Melt(distance, own);
+
+        float Melt(float a, float b)
+        {
+            var near = MathF.Max(_blend - MathF.Abs(a - b), 0) / _blend;
+            return MathF.Min(a, b) - near * near * _blend / 4;
+        }
+
+        Vector3 Squeeze(Vector3 offset) => offset + _across * (Vector3.Dot(offset, _across) * _squeeze);
+    }
+
+    readonly Limb[] _limbs;
+    readonly float _widestBlend, _steepness;
+
+    public Flesh(IEnumerable<Limb> limbs)
+    {
+        _limbs = [.. limbs];
+        _widestBlend = _limbs.Max(limb => limb.Capsule.Blend);
+        _steepness = _limbs.Max(limb => limb.Steepness);
+    }
+
+    public ReadOnlySpan<Limb> Limbs => _limbs;
+
+    /// <summary>Whether the skin may pass through a ball around a point with this distance.</summary>
+    public bool MayReach(float distance, float radius) => MathF.Abs(distance) < _steepness * radius;
+
+    /// <summary>The part of the flesh that matters within a ball, for many questions there.</summary>
+    public Flesh Near(Vector3 centre, float radius)
+    {
+        centre.X = MathF.Abs(centre.X);
+        Span<float> distances = stackalloc float[_limbs.Length];
+        var nearest = float.MaxValue;
+        for (var i = 0; i < _limbs.Length; i++)
+        {
+            distances[i] = _limbs[i].Distance(centre);
+            if (_limbs[i].Capsule.Kind != CapsuleKind.Hollow) nearest = MathF.Min(nearest, distances[i]);
+        }
+        var reach = nearest + 2 * _steepness * radius + _widestBlend;
+        var near = new List<Limb>();
+        for (var i = 0; i < _limbs.Length; i++)
+            if (distances[i] < reach) near.Add(_limbs[i]);
+        return new(near);
+    }
+
+    /// <summary>The capsule on whose surface a point lies, more or less.</summary>
+    public ref readonly Limb NearestLimb(Vector3 point)
+    {
+        var (nearest, distance) = (0, float.MaxValue);
+        for (var i = 0; i < _limbs.Length; i++)
+            if (_limbs[i].Capsule.Kind != CapsuleKind.Hollow && _limbs[i].Distance(point) is var own && own < distance)
+                (nearest, distance) = (i, own);
+        return ref _limbs[nearest];
+    }
+
+    public float Distance(Vector3 point)
+    {
+        point.X = MathF.Abs(point.X);
+        var distance = 1e3f;
+        foreach (ref readonly var limb in _limbs.AsSpan()) distance = limb.Join(distance, limb.Distance(point));
+        return distance;
+    }
+
+    /// <summary>The direction out of the flesh.</summary>
+    public Vector3 Outwards(Vector3 point, float step)
+    {
+        Vector3 x = new(step, 0, 0), y = new(0, step, 0), z = new(0, 0, step);
+        var slope = new Vector3(
+            Distance(point + x) - Distance(point - x), Distance(point + y) - Distance(point - y), Distance(point + z) - Distance(point - z));
+        return slope.LengthSquared() > 0 ? Vector3.Normalize(slope) : Vector3.UnitY;
+    }
+
+    /// <summary>The point of the skin next to a point that lies not far from it.</summary>
+    public Vector3 ToSkin(Vector3 point, float step)
+    {
+        for (var i = 0; i < 8; i++) point -= Outwards(point, step) * Distance(point);
+        return point;
+    }
+}
