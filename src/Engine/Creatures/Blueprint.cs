@@ -6,18 +6,18 @@ namespace Pawstead.Engine;
 /// </summary>
 public sealed class Blueprint
 {
-    readonly Dictionary<string, int> _joints = [];
-    readonly int[] _twins;
+    readonly Dictionary<string, int> places = [];
+    readonly int[] twins;
 
     internal Blueprint(string name, IReadOnlyList<Joint> joints, BodyPlan body)
     {
         Name = name;
         Joints = joints;
         Body = body;
-        for (var i = 0; i < joints.Count; i++) _joints[joints[i].Name] = i;
+        for (var i = 0; i < joints.Count; i++) places[joints[i].Name] = i;
         var (low, high) = Capsule.Bounds(body.Parts.OfType<Capsule>().Where(capsule => capsule.Kind == CapsuleKind.Flesh));
         (Height, Length) = (high.Y, high.Z - low.Z);
-        _twins = [.. joints.Select((joint, i) => JointIndex(TwinName(joint.Name)) is >= 0 and var twin ? twin : i)];
+        twins = [.. joints.Select((joint, i) => JointIndex(TwinName(joint.Name)) is >= 0 and var twin ? twin : i)];
     }
 
     public string Name { get; }
@@ -50,10 +50,10 @@ public sealed class Blueprint
     public static Blueprint Read(string file) => new BlueprintReader().Read(file);
 
     /// <summary>The place of a joint in <see cref="Joints"/>, or -1.</summary>
-    public int JointIndex(string name) => _joints.GetValueOrDefault(name, -1);
+    public int JointIndex(string name) => places.GetValueOrDefault(name, -1);
 
     /// <summary>The same joint of the other side; a joint in the middle is its own twin.</summary>
-    public int Twin(int joint) => _twins[joint];
+    public int Twin(int joint) => twins[joint];
 
     internal static string TwinName(string joint) =>
         joint.EndsWith(".R") ? joint[..^2] + ".L" : joint.EndsWith(".L") ? joint[..^2] + ".R" : joint;

@@ -8,10 +8,11 @@ namespace Pawstead.Engine;
 /// with joint names ending in .R. Each line changes what the lines above it made:
 /// <code>
 /// like wolf                                     everything that wolf.txt says, to be changed below
-/// cell .0125   triangles 2400   blend .06       finest detail, size of the near mesh, roundness of seams from here on
+/// cell .0125   triangles 2400                   size of the finest detail, and of the near mesh
 /// joint ear.R head .05,1.04,.57                 a new joint, or a new place for an old one
 /// set belly .5                                  a figure for others by name
 /// part head                                     the lines below are the head; a second part head replaces the first
+/// blend .06                                     how round the seams are from here to the end of the part; four cells if not said
 /// capsule head fur A .1 B .06                   flesh from A to B with these radii; options: flat=.8 across=0,1,0 blend=.02 apart hollow
 /// paint head mask A .1 B .06                    only colours what hangs on this joint and lies within
 /// tube head horn 5 .02 .01 A B C                sides, radii, points
@@ -25,7 +26,7 @@ namespace Pawstead.Engine;
 /// </code>
 /// Lines about movement, with the indented ones below them, are kept for the animator.
 /// </summary>
-internal sealed class BlueprintReader
+internal sealed partial class BlueprintReader
 {
     static readonly string[] BodyWords =
     [
@@ -36,91 +37,93 @@ internal sealed class BlueprintReader
     static readonly string[] AnimationWords =
         ["clip", "pose", "state", "gait", "event", "key", "layer", "parameter", "cycle", "tag", "anchor", "movement"];
 
-    readonly List<string> _files = [];
-    readonly StringBuilder _texts = new();
-    readonly List<ContentLine> _animationLines = [];
-    readonly Dictionary<string, float> _numbers = [];
+    readonly List<string> files = [];
+    readonly StringBuilder texts = new();
+    readonly List<ContentLine> animationLines = [];
+    readonly Dictionary<string, float> numbers = [];
 
     // Right half and middle, parents before children.
-    readonly List<(string Name, string? Parent, Vector3 Position)> _joints = [];
-    readonly Dictionary<string, float> _detail = [];
-    readonly List<BodyPart> _parts = [];
-    readonly Dictionary<string, Markings> _markings = [];
-    readonly Dictionary<string, RegionColours> _commonColours = [];
-    readonly List<(string Name, Dictionary<string, RegionColours> Colours)> _coats = [];
-    Dictionary<string, RegionColours> _colours;
-    float _cell = .015f, _blend = .05f;
-    int _triangles = 2000;
-    string _part = "";
+    readonly List<(string Name, string? Parent, Vector3 Position)> joints = [];
+    readonly Dictionary<string, float> detail = [];
+    readonly List<BodyPart> parts = [];
+    readonly Dictionary<string, Markings> markings = [];
+    readonly Dictionary<string, RegionColours> commonColours = [];
+    readonly List<(string Name, Dictionary<string, RegionColours> Colours)> coats = [];
+    Dictionary<string, RegionColours> colours;
+    float cell = .015f;
+    float? blend;
+    int triangles = 2000;
+    string part = "";
 
     // Where the parts that are read next belong; a part that replaces an older one takes its place.
-    int _next;
+    int next;
 
-    public BlueprintReader() => _colours = _commonColours;
+    public BlueprintReader() => colours = commonColours;
 
     public Blueprint Read(string file)
     {
         ReadLines(file);
 
-        var joints = new List<Joint>();
-        foreach (var (name, parent, position) in _joints)
+        var both = new List<Joint>();
+        foreach (var (name, parent, position) in joints)
         {
-            joints.Add(new(name, Find(parent), position));
+            both.Add(new(name, Find(parent), position));
             if (name.EndsWith(".R"))
-                joints.Add(new(Blueprint.TwinName(name), Find(Blueprint.TwinName(parent!)), position with { X = -position.X }));
+                both.Add(new(Blueprint.TwinName(name), Find(Blueprint.TwinName(parent!)), position with { X = -position.X }));
         }
-        if (_coats.Count == 0) _coats.Add(("natural", []));
-        string[] regions = [.. _commonColours.Keys.Union(_coats.SelectMany(coat => coat.Colours.Keys))];
+        if (coats.Count == 0) coats.Add(("natural", []));
+        string[] regions = [.. commonColours.Keys.Union(coats.SelectMany(coat => coat.Colours.Keys))];
 
-        var body = new BodyPlan(_cell, _triangles, _parts, DetailOf(joints), regions, _markings,
-            [.. _coats.Select(coat => regions.Select(region => ColoursOf(coat.Colours, region)).ToArray())]);
+        var body = new BodyPlan(cell, triangles, parts, DetailOf(both), regions, markings,
+            [.. coats.Select(coat => regions.Select(region => ColoursOf(coat.Colours, region)).ToArray())]);
 
-        return new(Path.GetFileNameWithoutExtension(file), joints, body)
+        return new(Path.GetFileNameWithoutExtension(file), both, body)
         {
-            Coats = [.. _coats.Select(coat => coat.Name)],
-            Numbers = _numbers,
-            AnimationLines = _animationLines,
-            Files = _files,
-            ContentHash = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(_texts.ToString())))[..16],
+            Coats = [.. coats.Select(coat => coat.Name)],
+            Numbers = numbers,
+            AnimationLines = animationLines,
+            Files = files,
+            ContentHash = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(texts.ToString())))[..16],
         };
 
-        int Find(string? name) => joints.FindIndex(joint => joint.Name == name);
+        int Find(string? name) => both.FindIndex(joint => joint.Name == name);
     }
 
-    float[] DetailOf(List<Joint> joints)
+    float[] DetailOf(List<Joint> both)
     {
-        var detail = new float[joints.Count];
-        for (var i = 0; i < joints.Count; i++)
+        var all = new float[both.Count];
+        for (var i = 0; i < all.Length; i++)
         {
-            var (name, parent, _) = joints[i];
+            var (name, parent, _) = both[i];
             var written = name.EndsWith(".L") ? Blueprint.TwinName(name) : name;
-            detail[i] = _detail.TryGetValue(written, out var own) ? own : parent < 0 ? 1 : detail[parent];
+            all[i] = detail.TryGetValue(written, out var own) ? own : parent < 0 ? 1 : all[parent];
         }
-        return detail;
+        return all;
     }
 
     RegionColours ColoursOf(Dictionary<string, RegionColours> coat, string region) =>
-        coat.TryGetValue(region, out var own) ? own : _commonColours.GetValueOrDefault(region);
+        coat.TryGetValue(region, out var own) ? own : commonColours.GetValueOrDefault(region);
 
     void ReadLines(string file)
     {
-        if (_files.Contains(file)) throw new ContentException($"{Path.GetFileName(file)}: an animal cannot be like itself.");
-        _files.Add(file);
+        if (files.Contains(file)) throw new ContentException($"{Path.GetFileName(file)}: an animal cannot be like itself.");
+        files.Add(file);
         var text = File.ReadAllText(file);
-        _texts.Append(text).Append('\0');
+        texts.Append(text).Append('\0');
 
         var inAnimation = false;
         foreach (var line in ContentLine.Read(file, text))
         {
             inAnimation = line.Indented && inAnimation || AnimationWords.Contains(line.First);
-            if (inAnimation) _animationLines.Add(line);
+            if (inAnimation) animationLines.Add(line);
             else ReadLine(line);
         }
 
         // What stands above the first coat or part of the next text belongs to none of this one.
-        _colours = _commonColours;
-        _part = "";
-        _next = _parts.Count;
+        colours = commonColours;
+        blend = null;
+        part = "";
+        next = parts.Count;
     }
 
     void ReadLine(ContentLine line)
@@ -128,12 +131,12 @@ internal sealed class BlueprintReader
         switch (line.First)
         {
             case "like": ReadLike(line); break;
-            case "cell": _cell = Positive(line, 1); break;
-            case "triangles": _triangles = (int)Positive(line, 1); break;
-            case "blend": _blend = Positive(line, 1); break;
-            case "set": _numbers[line.Word(1)] = line.Real(2); break;
+            case "cell": cell = Positive(line, 1); break;
+            case "triangles": triangles = (int)Positive(line, 1); break;
+            case "blend": blend = Positive(line, 1); break;
+            case "set": numbers[line.Word(1)] = line.Real(2); break;
             case "joint": ReadJoint(line); break;
-            case "detail": _detail[JointName(line, 1)] = Positive(line, 2); break;
+            case "detail": detail[JointName(line, 1)] = Positive(line, 2); break;
             case "part": BeginPart(line.Word(1)); break;
             case "capsule": AddPart(ReadCapsule(line, CapsuleKind.Flesh)); break;
             case "paint": AddPart(ReadCapsule(line, CapsuleKind.Paint)); break;
@@ -165,86 +168,40 @@ internal sealed class BlueprintReader
         if (name.EndsWith(".L")) throw line.Error("Only the right half is written, with names ending in .R.");
         if (name.EndsWith(".R") && (position.X <= 0 || parent is null)) throw line.Error("A joint of the right side has a parent and x above 0.");
 
-        var old = _joints.FindIndex(joint => joint.Name == name);
-        if (old < 0) _joints.Add((name, parent, position));
-        else if (_joints.FindIndex(joint => joint.Name == parent) < old) _joints[old] = (name, parent, position);
+        var old = joints.FindIndex(joint => joint.Name == name);
+        if (old < 0) joints.Add((name, parent, position));
+        else if (joints.FindIndex(joint => joint.Name == parent) < old) joints[old] = (name, parent, position);
         else throw line.Error($"'{parent}' hangs on '{name}' itself, or was written after it.");
     }
 
     void BeginPart(string name)
     {
-        var old = _parts.FindIndex(part => part.Part == name);
-        _parts.RemoveAll(part => part.Part == name);
-        _next = old < 0 ? _parts.Count : old;
-        _part = name;
+        var old = parts.FindIndex(part => part.Part == name);
+        parts.RemoveAll(part => part.Part == name);
+        next = old < 0 ? parts.Count : old;
+        part = name;
+        blend = null;
     }
 
-    void AddPart(BodyPart part) => _parts.Insert(_next++, part);
-
-    Capsule ReadCapsule(ContentLine line, CapsuleKind kind)
-    {
-        var capsule = new Capsule(_part, JointName(line, 1), Region(line, 2), RightPoint(line, line.Word(3)), Positive(line, 4),
-            RightPoint(line, line.Word(5)), Positive(line, 6))
-        { Kind = kind, Blend = _blend };
-        foreach (var option in line.Words.Skip(7))
-        {
-            var (name, value) = Option(option);
-            capsule = name switch
-            {
-                "flat" => capsule with { Flat = line.ToReal(value) },
-                "across" => capsule with { Across = Vector3.Normalize(line.ToPoint(value)) },
-                "blend" => capsule with { Blend = line.ToReal(value) },
-                "apart" => capsule with { Kind = CapsuleKind.Apart },
-                "hollow" => capsule with { Kind = CapsuleKind.Hollow },
-                _ => throw line.UnknownName(name, "option of a capsule", ["flat", "across", "blend", "apart", "hollow"]),
-            };
-        }
-        return capsule.Flat > 0 && capsule.Blend > 0 ? capsule : throw line.Error("'flat' and 'blend' are above 0.");
-    }
-
-    Tube ReadTube(ContentLine line)
-    {
-        Vector3[] points = [.. line.Words.Skip(6).Select(word => RightPoint(line, word))];
-        if (points.Length < 2) throw line.Error("A tube needs two points or more.");
-        return new(_part, JointName(line, 1), Region(line, 2), Math.Clamp((int)line.Real(3), 3, 12), Positive(line, 4), Positive(line, 5), points);
-    }
-
-    Bead ReadBead(ContentLine line)
-    {
-        var bead = new Bead(_part, JointName(line, 1), Region(line, 2), RightPoint(line, line.Word(3)), Positive(line, 4));
-        foreach (var option in line.Words.Skip(5))
-        {
-            var (name, value) = Option(option);
-            bead = name switch
-            {
-                "stretch" => bead with { Stretch = line.ToPoint(value) },
-                "facing" => bead with { Facing = Vector3.Normalize(line.ToPoint(value)) },
-                "slant" => bead with { Slant = line.ToReal(value) },
-                "out" => bead with { Out = line.ToReal(value) },
-                _ => throw line.UnknownName(name, "option of a bead", ["stretch", "facing", "slant", "out"]),
-            };
-        }
-        return bead;
-    }
+    void AddPart(BodyPart part) => parts.Insert(next++, part);
 
     void Scale(ContentLine line)
     {
         var whole = line.Words.Length == 2;
         var factor = Positive(line, whole ? 1 : 2);
         var joint = whole ? null : JointName(line, 1);
-        var scaled = whole ? [.. _joints.Select(one => one.Name)] : WithChildren(joint!);
-        var around = whole ? Vector3.Zero : _joints.Find(one => one.Name == joint).Position;
+        var scaled = whole ? [.. joints.Select(one => one.Name)] : WithChildren(joint!);
+        var around = whole ? Vector3.Zero : joints.Find(one => one.Name == joint).Position;
 
-        for (var i = 0; i < _joints.Count; i++)
-            if (scaled.Contains(_joints[i].Name))
-                _joints[i] = _joints[i] with { Position = around + (_joints[i].Position - around) * factor };
-        for (var i = 0; i < _parts.Count; i++)
-            if (scaled.Contains(_parts[i].Joint)) _parts[i] = _parts[i].Scaled(factor, around);
+        for (var i = 0; i < joints.Count; i++)
+            if (scaled.Contains(joints[i].Name))
+                joints[i] = joints[i] with { Position = around + (joints[i].Position - around) * factor };
+        for (var i = 0; i < parts.Count; i++)
+            if (scaled.Contains(parts[i].Joint)) parts[i] = parts[i].Scaled(factor, around);
 
         if (!whole) return;
-        _cell *= factor;
-        _blend *= factor;
-        foreach (var (region, marks) in _markings) _markings[region] = marks with { Spacing = marks.Spacing * factor };
+        cell *= factor;
+        foreach (var (region, marks) in markings) markings[region] = marks with { Spacing = marks.Spacing * factor };
     }
 
     void Remove(ContentLine line)
@@ -255,29 +212,29 @@ internal sealed class BlueprintReader
         switch (line.Word(1))
         {
             case "part":
-                known = [.. _parts.Select(part => part.Part)];
-                removed = _parts.RemoveAll(part => part.Part == name);
+                known = [.. parts.Select(part => part.Part)];
+                removed = parts.RemoveAll(part => part.Part == name);
                 break;
             case "coat":
-                known = [.. _coats.Select(coat => coat.Name)];
-                removed = _coats.RemoveAll(coat => coat.Name == name);
+                known = [.. coats.Select(coat => coat.Name)];
+                removed = coats.RemoveAll(coat => coat.Name == name);
                 break;
             case "joint":
                 var gone = WithChildren(JointName(line, 2));
                 known = gone;
-                removed = _joints.RemoveAll(joint => gone.Contains(joint.Name));
-                _parts.RemoveAll(part => gone.Contains(part.Joint));
+                removed = joints.RemoveAll(joint => gone.Contains(joint.Name));
+                parts.RemoveAll(part => gone.Contains(part.Joint));
                 break;
             default: throw line.UnknownName(line.Word(1), "thing to remove", ["part", "coat", "joint"]);
         }
         if (removed == 0) throw line.UnknownName(name, line.Word(1), known);
-        _next = _parts.Count;
+        next = parts.Count;
     }
 
     HashSet<string> WithChildren(string joint)
     {
         var family = new HashSet<string> { joint };
-        foreach (var (name, parent, _) in _joints)
+        foreach (var (name, parent, _) in joints)
             if (parent is not null && family.Contains(parent)) family.Add(name);
         return family;
     }
@@ -285,7 +242,7 @@ internal sealed class BlueprintReader
     void ReadColour(ContentLine line)
     {
         var side = Colour(line, line.Word(2));
-        _colours[line.Word(1)] = new(side, Other(3), Other(4), Other(5));
+        colours[line.Word(1)] = new(side, Other(3), Other(4), Other(5));
 
         Vector3 Other(int word) => word < line.Words.Length ? Colour(line, line.Word(word)) : side;
     }
@@ -299,37 +256,12 @@ internal sealed class BlueprintReader
             "none" => MarkingKind.None,
             var other => throw line.UnknownName(other, "kind of markings", ["stripes", "spots", "none"]),
         };
-        _markings[Region(line, 1)] = kind == MarkingKind.None ? default : new(kind, Positive(line, 3), Positive(line, 4));
+        markings[Region(line, 1)] = kind == MarkingKind.None ? default : new(kind, Positive(line, 3), Positive(line, 4));
     }
 
     void BeginCoat(string name)
     {
-        if (_coats.All(coat => coat.Name != name)) _coats.Add((name, []));
-        _colours = _coats.Find(coat => coat.Name == name).Colours;
+        if (coats.All(coat => coat.Name != name)) coats.Add((name, []));
+        colours = coats.Find(coat => coat.Name == name).Colours;
     }
-
-    string JointName(ContentLine line, int index)
-    {
-        var name = line.Word(index);
-        return _joints.Any(joint => joint.Name == name) ? name : throw line.UnknownName(name, "joint", _joints.Select(joint => joint.Name));
-    }
-
-    string Region(ContentLine line, int index)
-    {
-        var name = line.Word(index);
-        return _commonColours.ContainsKey(name) ? name : throw line.UnknownName(name, "colour", _commonColours.Keys);
-    }
-
-    static Vector3 RightPoint(ContentLine line, string word) =>
-        line.ToPoint(word) is { X: >= 0 } point ? point : throw line.Error($"'{word}' lies at the left: only the right half is written.");
-
-    static float Positive(ContentLine line, int index) =>
-        line.Real(index) is > 0 and var value ? value : throw line.Error($"'{line.Word(index)}' must be above 0.");
-
-    static Vector3 Colour(ContentLine line, string word) =>
-        word.Length == 6 && int.TryParse(word, System.Globalization.NumberStyles.HexNumber, null, out var value)
-            ? new Vector3(value >> 16, value >> 8 & 255, value & 255) / 255
-            : throw line.Error($"'{word}' is no colour: six hexadecimal digits.");
-
-    static (string Name, string Value) Option(string word) => word.IndexOf('=') is >= 0 and var at ? (word[..at], word[(at + 1)..]) : (word, "");
 }

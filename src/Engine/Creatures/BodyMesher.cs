@@ -5,26 +5,26 @@ internal sealed class BodyMesher
 {
     const float FarShare = .35f;
 
-    readonly Blueprint _blueprint;
-    readonly BodyPlan _body;
-    readonly Flesh.Limb[] _limbs;
+    readonly Blueprint blueprint;
+    readonly BodyPlan body;
+    readonly Flesh.Limb[] limbs;
 
     BodyMesher(Blueprint blueprint)
     {
-        _blueprint = blueprint;
-        _body = blueprint.Body;
-        _limbs = [.. _body.Parts.OfType<Capsule>().Select(capsule => new Flesh.Limb(capsule, JointOf(capsule), RegionOf(capsule)))];
+        this.blueprint = blueprint;
+        body = blueprint.Body;
+        limbs = [.. body.Parts.OfType<Capsule>().Select(capsule => new Flesh.Limb(capsule, JointOf(capsule), RegionOf(capsule)))];
     }
 
     public static (UncolouredMesh Near, UncolouredMesh Far) Build(Blueprint blueprint)
     {
         var mesher = new BodyMesher(blueprint);
         var (near, far) = (new MirroredMesh(blueprint), new MirroredMesh(blueprint));
-        var flesh = mesher.AddFlesh(near, far, mesher._body.Cell, 1, CapsuleKind.Flesh, CapsuleKind.Hollow)
+        var flesh = mesher.AddFlesh(near, far, mesher.body.Cell, 1, CapsuleKind.Flesh, CapsuleKind.Hollow)
             ?? throw new ContentException($"{blueprint.Name}.txt: the animal has no flesh.");
         // Jaws are small, and seen from near when they bite.
-        mesher.AddFlesh(near, far, mesher._body.Cell * .7f, .08f, CapsuleKind.Apart);
-        foreach (var part in mesher._body.Parts)
+        mesher.AddFlesh(near, far, mesher.body.Cell * .7f, .08f, CapsuleKind.Apart);
+        foreach (var part in mesher.body.Parts)
         {
             if (part is Tube tube)
             {
@@ -33,7 +33,7 @@ internal sealed class BodyMesher
             }
             else if (part is Bead bead)
             {
-                var small = bead.Radius < mesher._body.Cell;
+                var small = bead.Radius < mesher.body.Cell;
                 near.Add(bead, flesh, mesher.JointOf(part), mesher.RegionOf(part), small ? 5 : 7, small ? 1 : 2);
                 if (!small) far.Add(bead, flesh, mesher.JointOf(part), mesher.RegionOf(part), 4, 1);
             }
@@ -41,19 +41,19 @@ internal sealed class BodyMesher
         return (near.ToMesh(), far.ToMesh());
     }
 
-    int JointOf(BodyPart part) => _blueprint.JointIndex(part.Joint);
+    int JointOf(BodyPart part) => blueprint.JointIndex(part.Joint);
 
-    int RegionOf(BodyPart part) => Array.IndexOf(_body.Regions, part.Region);
+    int RegionOf(BodyPart part) => Array.IndexOf(body.Regions, part.Region);
 
     Flesh? AddFlesh(MirroredMesh near, MirroredMesh far, float cell, float share, params CapsuleKind[] kinds)
     {
-        Flesh.Limb[] limbs = [.. _limbs.Where(limb => kinds.Contains(limb.Capsule.Kind))];
-        if (limbs.Length == 0) return null;
-        var flesh = new Flesh(limbs);
-        var pattern = new CoatPattern(_body, flesh, [.. _limbs.Where(limb => limb.Capsule.Kind == CapsuleKind.Paint)]);
-        var binding = new FleshBinding(_blueprint, flesh);
+        Flesh.Limb[] own = [.. limbs.Where(limb => kinds.Contains(limb.Capsule.Kind))];
+        if (own.Length == 0) return null;
+        var flesh = new Flesh(own);
+        var pattern = new CoatPattern(body, flesh, [.. limbs.Where(limb => limb.Capsule.Kind == CapsuleKind.Paint)]);
+        var binding = new FleshBinding(blueprint, flesh);
 
-        var half = (int)(_body.Triangles * share / 2);
+        var half = (int)(body.Triangles * share / 2);
         var skin = Simplify(SurfaceNet.Draw(flesh, cell), half, 1);
         near.Add(skin, flesh, pattern, binding, cell);
         far.Add(Simplify(skin, (int)(half * FarShare), .5f), flesh, pattern, binding, cell);
@@ -68,7 +68,7 @@ internal sealed class BodyMesher
             Parallel.For(0, importance.Length, triangle =>
             {
                 var middle = fine.MiddleOf(triangle);
-                importance[triangle] = MathF.Pow(_body.Detail[flesh.NearestLimb(middle).Joint], power);
+                importance[triangle] = MathF.Pow(body.Detail[flesh.NearestLimb(middle).Joint], power);
                 colours[triangle] = pattern.ColourAt(middle);
             });
             return Simplifier.Reduce(fine, triangles, importance, colours);

@@ -6,16 +6,16 @@ namespace Pawstead.Engine;
 /// <param name="store">A folder where finished bodies are kept, so that the next start is quick; or none.</param>
 public sealed class CreatureLibrary(string folder, string? store = null)
 {
-    readonly ConcurrentDictionary<string, Blueprint> _blueprints = [];
-    readonly ConcurrentDictionary<string, Task<Body>> _bodies = [];
+    readonly ConcurrentDictionary<string, Blueprint> blueprints = [];
+    readonly ConcurrentDictionary<string, Task<Body>> bodies = [];
 
     // Bodies of edited animals, which take the place of the old ones once they are ready.
-    readonly ConcurrentDictionary<string, Task<Body>> _successors = [];
+    readonly ConcurrentDictionary<string, Task<Body>> successors = [];
 
     public IEnumerable<string> Names => Directory.EnumerateFiles(folder, "*.txt").Select(file => Path.GetFileNameWithoutExtension(file)).Order();
 
     /// <summary>The plan of an animal, read at once.</summary>
-    public Blueprint Blueprint(string name) => _blueprints.GetOrAdd(name, Read);
+    public Blueprint Blueprint(string name) => blueprints.GetOrAdd(name, Read);
 
     /// <summary>
     /// An animal in one of its coats, or null while its body is being built. It is the same model each time, until
@@ -25,28 +25,28 @@ public sealed class CreatureLibrary(string folder, string? store = null)
     public CreatureModel? Model(string name, int coat = 0)
     {
         // While somebody edits an animal its text is often wrong, and the last good body stays.
-        if (_successors.TryGetValue(name, out var successor) && successor.IsCompleted && _successors.TryRemove(name, out _)
-            && successor.IsCompletedSuccessfully) _bodies[name] = successor;
+        if (successors.TryGetValue(name, out var successor) && successor.IsCompleted && successors.TryRemove(name, out _)
+            && successor.IsCompletedSuccessfully) bodies[name] = successor;
 
-        var body = _bodies.GetOrAdd(name, Begin);
+        var body = bodies.GetOrAdd(name, Begin);
         return body.IsCompleted ? body.GetAwaiter().GetResult().In(coat) : null;
     }
 
     /// <summary>The same for those who can wait.</summary>
-    public async Task<CreatureModel> ModelAsync(string name, int coat = 0) => (await _bodies.GetOrAdd(name, Begin)).In(coat);
+    public async Task<CreatureModel> ModelAsync(string name, int coat = 0) => (await bodies.GetOrAdd(name, Begin)).In(coat);
 
     /// <summary>Reads all texts again, and begins new bodies for the animals that have changed.</summary>
     /// <returns>What is wrong in them; those animals stay as they are.</returns>
     public IReadOnlyList<string> Reload()
     {
         var faults = new List<string>();
-        foreach (var (name, old) in _blueprints)
+        foreach (var (name, old) in blueprints)
             try
             {
                 var blueprint = Read(name);
                 if (blueprint.ContentHash == old.ContentHash) continue;
-                _blueprints[name] = blueprint;
-                if (_bodies.ContainsKey(name)) _successors[name] = Begin(name);
+                blueprints[name] = blueprint;
+                if (bodies.ContainsKey(name)) successors[name] = Begin(name);
             }
             catch (Exception fault) when (fault is ContentException or IOException)
             {
@@ -73,9 +73,9 @@ public sealed class CreatureLibrary(string folder, string? store = null)
 
     sealed record Body(Blueprint Blueprint, UncolouredMesh Near, UncolouredMesh Far)
     {
-        readonly ConcurrentDictionary<int, CreatureModel> _coats = [];
+        readonly ConcurrentDictionary<int, CreatureModel> coats = [];
 
-        public CreatureModel In(int coat) => _coats.GetOrAdd(coat, _ =>
+        public CreatureModel In(int coat) => coats.GetOrAdd(coat, _ =>
             new(Blueprint, Near.In(Blueprint.Body.Colours[coat]), Far.In(Blueprint.Body.Colours[coat])));
     }
 }

@@ -11,27 +11,27 @@ internal sealed class Flesh
     {
         public readonly Capsule Capsule;
         public readonly int Joint, Region;
-        readonly Vector3 _from, _along, _across;
-        readonly float _squeeze, _length, _slope, _fromRadius, _widening, _correction, _blend;
-        readonly bool _hollow;
+        readonly Vector3 from, axis, across;
+        readonly float squeeze, length, slope, fromRadius, widening, correction, blend;
+        readonly bool hollow;
 
         public Limb(Capsule capsule, int joint, int region)
         {
             (Capsule, Joint, Region) = (capsule, joint, region);
-            _from = capsule.From;
-            _across = capsule.Across;
-            _squeeze = 1 / capsule.Flat - 1;
-            var axis = Squeeze(capsule.To - capsule.From);
-            _length = MathF.Max(axis.Length(), 1e-6f);
-            _along = axis / _length;
-            _fromRadius = capsule.FromRadius;
-            _widening = capsule.ToRadius - capsule.FromRadius;
+            from = capsule.From;
+            across = capsule.Across;
+            squeeze = 1 / capsule.Flat - 1;
+            axis = Squeeze(capsule.To - capsule.From);
+            length = MathF.Max(axis.Length(), 1e-6f);
+            axis /= length;
+            fromRadius = capsule.FromRadius;
+            widening = capsule.ToRadius - capsule.FromRadius;
             // The nearest point of a cone's axis lies ahead of the foot of the perpendicular, by this share of the distance.
-            var sine = Math.Clamp(-_widening / _length, -.95f, .95f);
-            _slope = sine / MathF.Sqrt(1 - sine * sine);
-            _correction = capsule.Flat < 1 ? MathF.Max(capsule.Flat, .5f) : 1;
-            _blend = capsule.Blend;
-            _hollow = capsule.Kind == CapsuleKind.Hollow;
+            var sine = Math.Clamp(-widening / length, -.95f, .95f);
+            slope = sine / MathF.Sqrt(1 - sine * sine);
+            correction = capsule.Flat < 1 ? MathF.Max(capsule.Flat, .5f) : 1;
+            blend = capsule.Blend;
+            hollow = capsule.Kind == CapsuleKind.Hollow;
         }
 
         public float Distance(Vector3 point) => Distance(point, out _);
@@ -39,79 +39,79 @@ internal sealed class Flesh
         /// <param name="share">Where along the capsule the point lies, 0 to 1.</param>
         public float Distance(Vector3 point, out float share)
         {
-            var offset = Squeeze(point - _from);
-            var along = Vector3.Dot(offset, _along);
+            var offset = Squeeze(point - from);
+            var along = Vector3.Dot(offset, axis);
             var aside = MathF.Sqrt(MathF.Max(0, offset.LengthSquared() - along * along));
-            share = Math.Clamp((along + aside * _slope) / _length, 0, 1);
-            var beyond = along - share * _length;
-            return (MathF.Sqrt(aside * aside + beyond * beyond) - _fromRadius - _widening * share) * _correction;
+            share = Math.Clamp((along + aside * slope) / length, 0, 1);
+            var beyond = along - share * length;
+            return (MathF.Sqrt(aside * aside + beyond * beyond) - fromRadius - widening * share) * correction;
         }
 
         public Vector3 AxisPoint(float share) => Vector3.Lerp(Capsule.From, Capsule.To, share);
-        public float Radius(float share) => _fromRadius + _widening * share;
+        public float Radius(float share) => fromRadius + widening * share;
 
         /// <summary>How much faster than the true distance <see cref="Distance(Vector3)"/> may change.</summary>
-        public float Steepness => _correction / Capsule.Flat;
+        public float Steepness => correction / Capsule.Flat;
 
-        public float Join(float distance, float own) => _hollow ? -Melt(-distance, own) : Melt(distance, own);
+        public float Join(float distance, float own) => hollow ? -Melt(-distance, own) : Melt(distance, own);
 
         float Melt(float a, float b)
         {
-            var near = MathF.Max(_blend - MathF.Abs(a - b), 0) / _blend;
-            return MathF.Min(a, b) - near * near * _blend / 4;
+            var near = MathF.Max(blend - MathF.Abs(a - b), 0) / blend;
+            return MathF.Min(a, b) - near * near * blend / 4;
         }
 
-        Vector3 Squeeze(Vector3 offset) => offset + _across * (Vector3.Dot(offset, _across) * _squeeze);
+        Vector3 Squeeze(Vector3 offset) => offset + across * (Vector3.Dot(offset, across) * squeeze);
     }
 
-    readonly Limb[] _limbs;
-    readonly float _widestBlend, _steepness;
+    readonly Limb[] limbs;
+    readonly float widestBlend, steepness;
 
-    public Flesh(IEnumerable<Limb> limbs)
+    public Flesh(Limb[] limbs)
     {
-        _limbs = [.. limbs];
-        _widestBlend = _limbs.Max(limb => limb.Capsule.Blend);
-        _steepness = _limbs.Max(limb => limb.Steepness);
+        this.limbs = limbs;
+        widestBlend = limbs.Max(limb => limb.Capsule.Blend);
+        steepness = limbs.Max(limb => limb.Steepness);
     }
 
-    public ReadOnlySpan<Limb> Limbs => _limbs;
+    public ReadOnlySpan<Limb> Limbs => limbs;
 
     /// <summary>Whether the skin may pass through a ball around a point with this distance.</summary>
-    public bool MayReach(float distance, float radius) => MathF.Abs(distance) < _steepness * radius;
+    public bool MayReach(float distance, float radius) => MathF.Abs(distance) < steepness * radius;
 
     /// <summary>The part of the flesh that matters within a ball, for many questions there.</summary>
     public Flesh Near(Vector3 centre, float radius)
     {
         centre.X = MathF.Abs(centre.X);
-        Span<float> distances = stackalloc float[_limbs.Length];
+        Span<float> distances = stackalloc float[limbs.Length];
         var nearest = float.MaxValue;
-        for (var i = 0; i < _limbs.Length; i++)
+        for (var i = 0; i < limbs.Length; i++)
         {
-            distances[i] = _limbs[i].Distance(centre);
-            if (_limbs[i].Capsule.Kind != CapsuleKind.Hollow) nearest = MathF.Min(nearest, distances[i]);
+            distances[i] = limbs[i].Distance(centre);
+            if (limbs[i].Capsule.Kind != CapsuleKind.Hollow) nearest = MathF.Min(nearest, distances[i]);
         }
-        var reach = nearest + 2 * _steepness * radius + _widestBlend;
+        var reach = nearest + 2 * steepness * radius + widestBlend;
         var near = new List<Limb>();
-        for (var i = 0; i < _limbs.Length; i++)
-            if (distances[i] < reach) near.Add(_limbs[i]);
-        return new(near);
+        for (var i = 0; i < limbs.Length; i++)
+            if (distances[i] < reach) near.Add(limbs[i]);
+        return new([.. near]);
     }
 
     /// <summary>The capsule on whose surface a point lies, more or less.</summary>
     public ref readonly Limb NearestLimb(Vector3 point)
     {
         var (nearest, distance) = (0, float.MaxValue);
-        for (var i = 0; i < _limbs.Length; i++)
-            if (_limbs[i].Capsule.Kind != CapsuleKind.Hollow && _limbs[i].Distance(point) is var own && own < distance)
+        for (var i = 0; i < limbs.Length; i++)
+            if (limbs[i].Capsule.Kind != CapsuleKind.Hollow && limbs[i].Distance(point) is var own && own < distance)
                 (nearest, distance) = (i, own);
-        return ref _limbs[nearest];
+        return ref limbs[nearest];
     }
 
     public float Distance(Vector3 point)
     {
         point.X = MathF.Abs(point.X);
         var distance = 1e3f;
-        foreach (ref readonly var limb in _limbs.AsSpan()) distance = limb.Join(distance, limb.Distance(point));
+        foreach (ref readonly var limb in limbs.AsSpan()) distance = limb.Join(distance, limb.Distance(point));
         return distance;
     }
 

@@ -3,13 +3,13 @@ namespace Pawstead.Engine;
 /// <summary>Puts an animal's mesh together out of right halves, and adds the left ones.</summary>
 internal sealed class MirroredMesh(Blueprint blueprint)
 {
-    readonly MeshBuilder _mesh = new();
-    readonly List<byte> _colours = [];
+    readonly MeshBuilder mesh = new();
+    readonly List<byte> colours = [];
 
     public UncolouredMesh ToMesh()
     {
         PadColours();
-        return new(_mesh.ToMesh(), [.. _colours]);
+        return new(mesh.ToMesh(), [.. colours]);
     }
 
     public void Add(HalfSkin skin, Flesh flesh, CoatPattern pattern, FleshBinding binding, float cell)
@@ -20,8 +20,8 @@ internal sealed class MirroredMesh(Blueprint blueprint)
         {
             var position = skin.Positions[i];
             var normal = flesh.Outwards(position, cell / 2);
-            right[i] = _mesh.Corner(Bound(position, normal, false));
-            left[i] = position.X == 0 ? right[i] : _mesh.Corner(Bound(Mirror(position), Mirror(normal), true));
+            right[i] = mesh.Corner(Bound(position, normal, false));
+            left[i] = position.X == 0 ? right[i] : mesh.Corner(Bound(Mirror(position), Mirror(normal), true));
         }
         for (var triangle = 0; triangle < skin.Corners.Length / 3; triangle++)
         {
@@ -121,7 +121,7 @@ internal sealed class MirroredMesh(Blueprint blueprint)
         }
     }
 
-    int Corner(Vector3 position, Vector3 normal, int joint, bool mirrored) => _mesh.Corner(new()
+    int Corner(Vector3 position, Vector3 normal, int joint, bool mirrored) => mesh.Corner(new()
     {
         Position = mirrored ? Mirror(position) : position,
         Normal = mirrored ? Mirror(normal) : normal,
@@ -138,14 +138,14 @@ internal sealed class MirroredMesh(Blueprint blueprint)
 
     void Triangle(int a, int b, int c, int colour)
     {
-        var carrier = _mesh.Triangle(a, b, c, Vector3.Zero);
+        var carrier = mesh.Triangle(a, b, c, Vector3.Zero);
         PadColours();
-        _colours[carrier] = (byte)colour;
+        colours[carrier] = (byte)colour;
     }
 
     void PadColours()
     {
-        while (_colours.Count < _mesh.Vertices) _colours.Add(0);
+        while (colours.Count < mesh.Vertices) colours.Add(0);
     }
 
     static Vector3 Mirror(Vector3 vector) => vector with { X = -vector.X };

@@ -13,26 +13,25 @@ internal sealed class SurfaceNet
     // Cells are worked on in blocks of 4 x 4 x 4, most of which the skin never meets.
     const int Block = 4;
 
-    readonly Flesh _flesh;
-    readonly float _cell;
-    readonly Vector3 _low;
-    readonly int _width, _height, _depth, _row, _slice, _blocksWide, _blocksHigh, _blocksDeep;
-    readonly float[] _distances;
-    readonly Flesh?[] _near;
+    readonly Flesh flesh;
+    readonly float cell;
+    readonly Vector3 origin;
+    readonly int width, height, depth, row, slice, blocksWide, blocksHigh, blocksDeep;
+    readonly float[] distances;
+    readonly Flesh?[] near;
 
     SurfaceNet(Flesh flesh, float cell)
     {
-        (_flesh, _cell) = (flesh, cell);
+        (this.flesh, this.cell) = (flesh, cell);
         var (low, high) = Capsule.Bounds(flesh.Limbs.ToArray().Select(limb => limb.Capsule).Where(capsule => capsule.Kind != CapsuleKind.Hollow));
-        _low = low - new Vector3(3 * cell);
         // The middle of the cells in layer 1 lies on x = 0.
-        _low.X = -1.5f * cell;
-        var size = (high + new Vector3(3 * cell) - _low) / cell;
-        (_width, _height, _depth) = ((int)size.X + 2, (int)size.Y + 2, (int)size.Z + 2);
-        (_row, _slice) = (_width, _width * _height);
-        (_blocksWide, _blocksHigh, _blocksDeep) = (Blocks(_width), Blocks(_height), Blocks(_depth));
-        _distances = new float[_slice * _depth];
-        _near = new Flesh?[_blocksWide * _blocksHigh * _blocksDeep];
+        origin = (low - new Vector3(3 * cell)) with { X = -1.5f * cell };
+        var size = (high + new Vector3(3 * cell) - origin) / cell;
+        (width, height, depth) = ((int)size.X + 2, (int)size.Y + 2, (int)size.Z + 2);
+        (row, slice) = (width, width * height);
+        (blocksWide, blocksHigh, blocksDeep) = (Blocks(width), Blocks(height), Blocks(depth));
+        distances = new float[slice * depth];
+        near = new Flesh?[blocksWide * blocksHigh * blocksDeep];
 
         static int Blocks(int cells) => (cells + Block - 1) / Block;
     }
@@ -40,43 +39,43 @@ internal sealed class SurfaceNet
     public static HalfSkin Draw(Flesh flesh, float cell)
     {
         var net = new SurfaceNet(flesh, cell);
-        Parallel.For(0, net._blocksDeep, net.Measure);
+        Parallel.For(0, net.blocksDeep, net.Measure);
         return net.Connect();
     }
 
-    int BlockOf(int x, int y, int z) => x / Block + _blocksWide * (y / Block + _blocksHigh * (z / Block));
+    int BlockOf(int x, int y, int z) => x / Block + blocksWide * (y / Block + blocksHigh * (z / Block));
 
     void Measure(int blockZ)
     {
         // Half the diagonal of a block, with a margin for the vertices that are pushed onto the skin.
-        var radius = (Block * .87f + 1) * _cell;
-        for (var blockY = 0; blockY < _blocksHigh; blockY++)
-            for (var blockX = 0; blockX < _blocksWide; blockX++)
+        var radius = (Block * .87f + 1) * cell;
+        for (var blockY = 0; blockY < blocksHigh; blockY++)
+            for (var blockX = 0; blockX < blocksWide; blockX++)
             {
                 var (x0, y0, z0) = (blockX * Block, blockY * Block, blockZ * Block);
-                var centre = _low + new Vector3(x0 + Block / 2, y0 + Block / 2, z0 + Block / 2) * _cell;
-                var atCentre = _flesh.Distance(centre);
-                var near = _flesh.MayReach(atCentre, radius) ? _flesh.Near(centre, radius) : null;
-                _near[BlockOf(x0, y0, z0)] = near;
+                var centre = origin + new Vector3(x0 + Block / 2, y0 + Block / 2, z0 + Block / 2) * cell;
+                var atCentre = flesh.Distance(centre);
+                var local = flesh.MayReach(atCentre, radius) ? flesh.Near(centre, radius) : null;
+                near[BlockOf(x0, y0, z0)] = local;
 
-                for (var z = z0; z < Math.Min(z0 + Block, _depth); z++)
-                    for (var y = y0; y < Math.Min(y0 + Block, _height); y++)
-                        for (var x = x0; x < Math.Min(x0 + Block, _width); x++)
-                            _distances[x + y * _row + z * _slice] = near?.Distance(_low + new Vector3(x, y, z) * _cell) ?? atCentre;
+                for (var z = z0; z < Math.Min(z0 + Block, depth); z++)
+                    for (var y = y0; y < Math.Min(y0 + Block, height); y++)
+                        for (var x = x0; x < Math.Min(x0 + Block, width); x++)
+                            distances[x + y * row + z * slice] = local?.Distance(origin + new Vector3(x, y, z) * cell) ?? atCentre;
             }
     }
 
     HalfSkin Connect()
     {
         var cells = new List<(int X, int Y, int Z)>();
-        var vertices = new int[_distances.Length];
+        var vertices = new int[distances.Length];
         Array.Fill(vertices, -1);
-        for (var z = 0; z < _depth - 1; z++)
-            for (var y = 0; y < _height - 1; y++)
-                for (var x = 1; x < _width - 1; x++)
-                    if (IsCrossed(x + y * _row + z * _slice))
+        for (var z = 0; z < depth - 1; z++)
+            for (var y = 0; y < height - 1; y++)
+                for (var x = 1; x < width - 1; x++)
+                    if (IsCrossed(x + y * row + z * slice))
                     {
-                        vertices[x + y * _row + z * _slice] = cells.Count;
+                        vertices[x + y * row + z * slice] = cells.Count;
                         cells.Add((x, y, z));
                     }
 
@@ -86,19 +85,19 @@ internal sealed class SurfaceNet
         var corners = new List<int>(cells.Count * 6);
         foreach (var (x, y, z) in cells)
         {
-            var cell = x + y * _row + z * _slice;
+            var sample = x + y * row + z * slice;
             if (x == 1 || y == 0 || z == 0) continue;
-            Join(cell, cell + 1, _row, _slice);
-            Join(cell, cell + _row, _slice, 1);
-            Join(cell, cell + _slice, 1, _row);
+            Join(sample, sample + 1, row, slice);
+            Join(sample, sample + row, slice, 1);
+            Join(sample, sample + slice, 1, row);
         }
         return new(positions, [.. corners]);
 
         // Four cells share an edge of the grid. Where the skin cuts the edge, their vertices make two triangles.
         void Join(int from, int to, int aside, int across)
         {
-            var inside = _distances[from] < 0;
-            if (inside == _distances[to] < 0) return;
+            var inside = distances[from] < 0;
+            if (inside == distances[to] < 0) return;
             var (a, b, c, d) = (vertices[from], vertices[from - aside], vertices[from - aside - across], vertices[from - across]);
             if (!inside) (b, d) = (d, b);
             if (Vector3.DistanceSquared(positions[a], positions[c]) < Vector3.DistanceSquared(positions[b], positions[d]))
@@ -108,36 +107,36 @@ internal sealed class SurfaceNet
         }
     }
 
-    bool IsCrossed(int cell)
+    bool IsCrossed(int sample)
     {
-        var inside = _distances[cell] < 0;
+        var inside = distances[sample] < 0;
         for (var corner = 1; corner < 8; corner++)
-            if (inside != _distances[CornerOf(cell, corner)] < 0) return true;
+            if (inside != distances[CornerOf(sample, corner)] < 0) return true;
         return false;
     }
 
-    int CornerOf(int cell, int corner) => cell + (corner & 1) + (corner >> 1 & 1) * _row + (corner >> 2) * _slice;
+    int CornerOf(int sample, int corner) => sample + (corner & 1) + (corner >> 1 & 1) * row + (corner >> 2) * slice;
 
     Vector3 PlaceVertex(int x, int y, int z)
     {
-        var cell = x + y * _row + z * _slice;
+        var sample = x + y * row + z * slice;
         var sum = Vector3.Zero;
         var cuts = 0;
         for (var from = 0; from < 8; from++)
             for (var axis = 1; axis < 8; axis <<= 1)
             {
                 if ((from & axis) != 0) continue;
-                var (a, b) = (_distances[CornerOf(cell, from)], _distances[CornerOf(cell, from | axis)]);
+                var (a, b) = (distances[CornerOf(sample, from)], distances[CornerOf(sample, from | axis)]);
                 if (a < 0 == b < 0) continue;
                 sum += Vector3.Lerp(Offset(from), Offset(from | axis), a / (a - b));
                 cuts++;
             }
-        var position = _low + (new Vector3(x, y, z) + sum / cuts) * _cell;
+        var position = origin + (new Vector3(x, y, z) + sum / cuts) * cell;
 
-        var near = _near[BlockOf(x, y, z)] ?? _flesh;
+        var local = near[BlockOf(x, y, z)] ?? flesh;
         for (var step = 0; step < 2; step++)
-            position -= near.Outwards(position, _cell * .3f) * Math.Clamp(near.Distance(position), -_cell / 2, _cell / 2);
-        position.X = x == 1 ? 0 : MathF.Max(position.X, _cell * .3f);
+            position -= local.Outwards(position, cell * .3f) * Math.Clamp(local.Distance(position), -cell / 2, cell / 2);
+        position.X = x == 1 ? 0 : MathF.Max(position.X, cell * .3f);
         return position;
 
         static Vector3 Offset(int corner) => new(corner & 1, corner >> 1 & 1, corner >> 2);

@@ -6,35 +6,35 @@ namespace Pawstead.Engine;
 /// </summary>
 public sealed class MeshBuilder
 {
-    readonly List<Vertex> _vertices = [];
-    readonly List<bool> _coloured = [];
-    readonly List<ushort> _indices = [];
+    readonly List<Vertex> vertices = [];
+    readonly List<bool> coloured = [];
+    readonly List<ushort> indices = [];
 
-    public int Vertices => _vertices.Count;
-    public int Triangles => _indices.Count / 3;
+    public int Vertices => vertices.Count;
+    public int Triangles => indices.Count / 3;
 
     /// <summary>Adds a corner. Its colour is set by a triangle; its alpha stays.</summary>
     public int Corner(in Vertex vertex)
     {
-        if (_vertices.Count == Mesh.MostVertices) throw new InvalidOperationException($"A mesh has at most {Mesh.MostVertices} vertices.");
-        _vertices.Add(vertex);
-        _coloured.Add(false);
-        return _vertices.Count - 1;
+        if (vertices.Count == Mesh.MostVertices) throw new InvalidOperationException($"A mesh has at most {Mesh.MostVertices} vertices.");
+        vertices.Add(vertex);
+        coloured.Add(false);
+        return vertices.Count - 1;
     }
 
     /// <summary>Adds a triangle whose cross(b - a, c - a) points outwards. Returns the corner that carries the colour.</summary>
     public int Triangle(int a, int b, int c, Vector3 colour)
     {
-        for (var turn = 0; turn < 2 && _coloured[c]; turn++) (a, b, c) = (b, c, a);
-        if (_coloured[c]) c = Corner(_vertices[c]);
+        for (var turn = 0; turn < 2 && coloured[c]; turn++) (a, b, c) = (b, c, a);
+        if (coloured[c]) c = Corner(vertices[c]);
 
-        _vertices[c] = _vertices[c] with { Colour = colour };
-        _coloured[c] = true;
-        _indices.Add((ushort)a);
-        _indices.Add((ushort)b);
-        _indices.Add((ushort)c);
+        vertices[c] = vertices[c] with { Colour = colour };
+        coloured[c] = true;
+        indices.Add((ushort)a);
+        indices.Add((ushort)b);
+        indices.Add((ushort)c);
         return c;
     }
 
-    public Mesh ToMesh() => new([.. _vertices], [.. _indices]);
+    public Mesh ToMesh() => new([.. vertices], [.. indices]);
 }

@@ -1,0 +1,76 @@
+namespace Pawstead.Engine;
+
+// The lines that put something on the body, and the words they are made of.
+internal sealed partial class BlueprintReader
+{
+    Capsule ReadCapsule(ContentLine line, CapsuleKind kind)
+    {
+        var capsule = new Capsule(part, JointName(line, 1), Region(line, 2), RightPoint(line, line.Word(3)), Positive(line, 4),
+            RightPoint(line, line.Word(5)), Positive(line, 6))
+        { Kind = kind, Blend = blend ?? 4 * cell };
+        foreach (var option in line.Words.Skip(7))
+        {
+            var (name, value) = Option(option);
+            capsule = name switch
+            {
+                "flat" => capsule with { Flat = line.ToReal(value) },
+                "across" => capsule with { Across = Vector3.Normalize(line.ToPoint(value)) },
+                "blend" => capsule with { Blend = line.ToReal(value) },
+                "apart" => capsule with { Kind = CapsuleKind.Apart },
+                "hollow" => capsule with { Kind = CapsuleKind.Hollow },
+                _ => throw line.UnknownName(name, "option of a capsule", ["flat", "across", "blend", "apart", "hollow"]),
+            };
+        }
+        return capsule.Flat > 0 && capsule.Blend > 0 ? capsule : throw line.Error("'flat' and 'blend' are above 0.");
+    }
+
+    Tube ReadTube(ContentLine line)
+    {
+        Vector3[] points = [.. line.Words.Skip(6).Select(word => RightPoint(line, word))];
+        if (points.Length < 2) throw line.Error("A tube needs two points or more.");
+        return new(part, JointName(line, 1), Region(line, 2), Math.Clamp((int)line.Real(3), 3, 12), Positive(line, 4), Positive(line, 5), points);
+    }
+
+    Bead ReadBead(ContentLine line)
+    {
+        var bead = new Bead(part, JointName(line, 1), Region(line, 2), RightPoint(line, line.Word(3)), Positive(line, 4));
+        foreach (var option in line.Words.Skip(5))
+        {
+            var (name, value) = Option(option);
+            bead = name switch
+            {
+                "stretch" => bead with { Stretch = line.ToPoint(value) },
+                "facing" => bead with { Facing = Vector3.Normalize(line.ToPoint(value)) },
+                "slant" => bead with { Slant = line.ToReal(value) },
+                "out" => bead with { Out = line.ToReal(value) },
+                _ => throw line.UnknownName(name, "option of a bead", ["stretch", "facing", "slant", "out"]),
+            };
+        }
+        return bead;
+    }
+
+    string JointName(ContentLine line, int index)
+    {
+        var name = line.Word(index);
+        return joints.Any(joint => joint.Name == name) ? name : throw line.UnknownName(name, "joint", joints.Select(joint => joint.Name));
+    }
+
+    string Region(ContentLine line, int index)
+    {
+        var name = line.Word(index);
+        return commonColours.ContainsKey(name) ? name : throw line.UnknownName(name, "colour", commonColours.Keys);
+    }
+
+    static Vector3 RightPoint(ContentLine line, string word) =>
+        line.ToPoint(word) is { X: >= 0 } point ? point : throw line.Error($"'{word}' lies at the left: only the right half is written.");
+
+    static float Positive(ContentLine line, int index) =>
+        line.Real(index) is > 0 and var value ? value : throw line.Error($"'{line.Word(index)}' must be above 0.");
+
+    static Vector3 Colour(ContentLine line, string word) =>
+        word.Length == 6 && int.TryParse(word, System.Globalization.NumberStyles.HexNumber, null, out var value)
+            ? new Vector3(value >> 16, value >> 8 & 255, value & 255) / 255
+            : throw line.Error($"'{word}' is no colour: six hexadecimal digits.");
+
+    static (string Name, string Value) Option(string word) => word.IndexOf('=') is >= 0 and var at ? (word[..at], word[(at + 1)..]) : (word, "");
+}
