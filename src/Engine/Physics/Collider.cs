@@ -1,4 +1,159 @@
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
 namespace Pawstead.Engine;
 
-/// <summary>A shape that can be touched and found.</summary>
-public sealed class Collider : Component;
+public enum ColliderKind
+{
+    /// <summary>Pushes, and queries find it.</summary>
+    Solid,
+
+    /// <summary>Tells its object who enters. No query finds it.</summary>
+    Trigger,
+
+    /// <summary>Only queries find it: water, climb points, hearts.</summary>
+    Surface,
+}
+
+/// <summary>
+/// A shape that can be touched and found. It lies on the layer of its object and goes where that goes;
+/// with a <see cref="Body"/> that is free it is the other way round.
+/// </summary>
+public sealed class Collider : Component
+{
+    // A longer way within one tick is a jump, which pushes nothing on its way.
+    const float Jump = 2;
+
+    Shape? shape;
+    float scale;
+    bool awake;
+    Vector3 ledTo;
+    Quaternion ledTurn;
+
+    public Shape? Shape
+    {
+        get => shape;
+        set
+        {
+            Leave();
+            shape = value;
+            if (awake)
+                Refresh();
+        }
+    }
+
+    /// <summary>May change at any time: the hull of an animal that is hit lets others through until it stands again.</summary>
+    public ColliderKind Kind { get; set; }
+
+    /// <summary>For scenery, which then costs nothing.</summary>
+    public bool NeverMoves { get; set; }
+
+    /// <summary>Which part of a creature's body this is. A hull is none.</summary>
+    public BodyBone? Bone { get; internal set; }
+
+    internal Body? Body { get; set; }
+    internal RigidBody? Rigid { get; private set; }
+    internal bool IsIn => Rigid != null && Enabled && Object is { IsActive: true, IsGone: false };
+
+    /// <summary>Solid colliders inside this trigger.</summary>
+    internal List<Collider> Inside { get; set; } = [];
+
+    protected override void Wake()
+    {
+        awake = true;
+        World.Physics.Colliders.Add(this);
+        Refresh();
+    }
+
+    protected override void Ended()
+    {
+        Leave();
+        World.Physics.Forget(this);
+    }
+
+    /// <summary>Enters or leaves the world of bodies, as the switches of component and object say.</summary>
+    internal void Refresh()
+    {
+        var on = shape != null && Enabled && Object.IsActive;
+        if (on && Rigid != null && !NeverMoves && MathF.Abs(Object.Scale / scale - 1) > .01f)
+            Leave();
+        if (on == (Rigid != null))
+            return;
+        if (!on)
+        {
+            Leave();
+            return;
+        }
+        scale = Object.Scale;
+        Rigid = World.Physics.Jitter.CreateRigidBody();
+        Rigid.Tag = this;
+        PlaceRigid();
+        shape!.Join(this);
+        Rigid.MotionType = NeverMoves ? MotionType.Static : MotionType.Kinematic;
+        Body?.Join(Rigid);
+    }
+
+    /// <summary>Brings the shape to where its object is now, within the coming step.</summary>
+    internal void Follow(float dt)
+    {
+        if (NeverMoves || Rigid == null)
+            return;
+        if (Rigid.MotionType == MotionType.Dynamic)
+        {
+            if (Object.Position != ledTo || Object.Rotation != ledTurn)
+                PlaceRigid();
+            return;
+        }
+        var (at, turn) = Pose();
+        var way = at - Rigid.Position;
+        if (way.LengthSquared() > Jump * Jump)
+        {
+            PlaceRigid();
+            Rigid.Velocity = Rigid.AngularVelocity = JVector.Zero;
+            return;
+        }
+        Rigid.Velocity = way.LengthSquared() > 1e-8f ? way / dt : Vector3.Zero;
+        Rigid.AngularVelocity = TurnBetween(Rigid.Orientation, turn) / dt;
+    }
+
+    /// <summary>Puts the object where its free body is.</summary>
+    internal void Lead()
+    {
+        Object.Rotation = Quaternion.Normalize((Quaternion)Rigid!.Orientation * Quaternion.Conjugate(shape!.Turn));
+        Object.Position = Rigid.Position - Vector3.Transform(shape.Centre * scale, Object.Rotation);
+        (ledTo, ledTurn) = (Object.Position, Object.Rotation);
+    }
+
+    internal void PlaceRigid()
+    {
+        (Rigid!.Position, Rigid.Orientation) = Pose();
+        (ledTo, ledTurn) = (Object.Position, Object.Rotation);
+    }
+
+    // Middle and turn of the shape in the world, as its object stands.
+    (Vector3 At, Quaternion Turn) Pose()
+    {
+        var turn = Object.Rotation;
+        return (Object.Position + Vector3.Transform(shape!.Centre * Object.Scale, turn), turn * shape.Turn);
+    }
+
+    void Leave()
+    {
+        if (Rigid == null)
+            return;
+        Body?.Leave(Rigid);
+        shape!.Leave(this);
+        World.Physics.Jitter.Remove(Rigid);
+        Rigid = null;
+        Inside.Clear();
+    }
+
+    /// <summary>The shortest turn from one to the other: its axis, as long as its angle in radians.</summary>
+    internal static Vector3 TurnBetween(Quaternion from, Quaternion to)
+    {
+        var turn = to * Quaternion.Conjugate(from);
+        var axis = new Vector3(turn.X, turn.Y, turn.Z) * MathF.CopySign(1, turn.W);
+        var sine = axis.Length();
+        return sine < 1e-5f ? Vector3.Zero : axis * (2 * MathF.Atan2(sine, MathF.Abs(turn.W)) / sine);
+    }
+}

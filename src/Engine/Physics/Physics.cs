@@ -1,11 +1,55 @@
+using Jitter2.Collision;
+
 namespace Pawstead.Engine;
 
 /// <summary>Bodies and what they bump into.</summary>
-public sealed class Physics(World world) : IDisposable
+public sealed partial class Physics : IDisposable
 {
-    public World World => world;
+    readonly Touching touching;
 
-    internal void Step(float dt) { }
+    public Physics(World world)
+    {
+        World = world;
+        touching = new(Grips);
+        Jitter = new() { SubstepCount = 4, SolverIterations = (4, 2), BroadPhaseFilter = touching };
+        mayHitRay = MayHit;
+        mayHitSweep = MayHit;
+        startsOutside = static hit => hit.Normal != Jitter2.LinearMath.JVector.Zero;
+    }
 
-    public void Dispose() { }
+    public World World { get; }
+    internal Jitter2.World Jitter { get; }
+    internal List<Collider> Colliders { get; } = [];
+    internal List<Grip> Grips { get; } = [];
+
+    /// <summary>Whether two colliders ignore each other, whatever their layers say: a biter and its prey.</summary>
+    public void Ignore(Collider a, Collider b, bool ignore = true) => touching.Ignore(a, b, ignore);
+
+    internal void Step(float dt)
+    {
+        if (dt == 0)
+            return;
+        foreach (var collider in Colliders)
+        {
+            collider.Refresh();
+            collider.Follow(dt);
+        }
+        foreach (var grip in Grips)
+            grip.Follow(dt);
+        Jitter.Step(dt, multiThread: false);
+        foreach (var collider in Colliders)
+            collider.Body?.LeadObject();
+        EnterTriggers();
+    }
+
+    internal void Forget(Collider gone)
+    {
+        Colliders.Remove(gone);
+        touching.Forget(gone);
+    }
+
+    public void Dispose() => Jitter.Dispose();
+
+    internal static Collider ColliderOf(IDynamicTreeProxy proxy) =>
+        proxy is GroundProxy ground ? ground.Collider : (Collider)((Jitter2.Collision.Shapes.RigidBodyShape)proxy).RigidBody!.Tag!;
 }

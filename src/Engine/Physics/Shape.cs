@@ -1,0 +1,63 @@
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace Pawstead.Engine;
+
+/// <summary>The form of a collider, in the frame of its object.</summary>
+public class Shape
+{
+    readonly Func<float, RigidBodyShape[]>? parts;
+
+    private protected Shape() { }
+
+    Shape(Vector3 centre, Quaternion turn, Func<float, RigidBodyShape[]> parts) => (Centre, Turn, this.parts) = (centre, turn, parts);
+
+    internal Vector3 Centre { get; }
+    internal Quaternion Turn { get; } = Quaternion.Identity;
+
+    public static Shape Sphere(float radius, Vector3 centre = default) =>
+        new(centre, Quaternion.Identity, scale => [new SphereShape(radius * scale)]);
+
+    /// <summary>Between the middles of two balls.</summary>
+    public static Shape Capsule(Vector3 from, Vector3 to, float radius)
+    {
+        var along = to - from;
+        var length = along.Length();
+        return new((from + to) / 2, length < 1e-5f ? Quaternion.Identity : Angles.From_To(Vector3.UnitY, along),
+            scale => [new CapsuleShape(radius * scale, length * scale)]);
+    }
+
+    public static Shape Box(Vector3 size, Vector3 centre = default, Quaternion? turn = null) =>
+        new(centre, turn ?? Quaternion.Identity, scale => [new BoxShape(size.X * scale, size.Y * scale, size.Z * scale)]);
+
+    /// <summary>Closed around the corners of a mesh, without its hollows: rocks and the like.</summary>
+    public static Shape Hull(Mesh mesh)
+    {
+        var corners = Corners(mesh);
+        var centre = (corners.Aggregate(Vector3.Min) + corners.Aggregate(Vector3.Max)) / 2;
+        return new(centre, Quaternion.Identity,
+            scale => [new PointCloudShape(corners.Select(corner => (JVector)((corner - centre) * scale)))]);
+    }
+
+    /// <summary>The mesh as it is drawn, hollows too: for caves and arches that never move.</summary>
+    public static Shape Mesh(Mesh mesh)
+    {
+        var corners = Corners(mesh);
+        return new(Vector3.Zero, Quaternion.Identity, scale =>
+        {
+            JVector[] scaled = [.. corners.Select(corner => (JVector)(corner * scale))];
+            return [.. TriangleShape.CreateAllShapes(new(scaled, mesh.Indices, true))];
+        });
+    }
+
+    /// <summary>A shape of a height grid: columns + 1 heights in each row, rows towards Z, from the corner with the least X and Z.</summary>
+    public static Shape Ground(float[] heights, int columns, float cell, Vector3 corner) => new GroundShape(heights, columns, cell, corner);
+
+    internal virtual void Join(Collider collider) =>
+        collider.Rigid!.AddShapes(parts!(collider.Object.Scale), MassInertiaUpdateMode.Preserve);
+
+    internal virtual void Leave(Collider collider) { }
+
+    static Vector3[] Corners(Mesh mesh) => [.. mesh.Vertices.Select(vertex => vertex.Position)];
+}

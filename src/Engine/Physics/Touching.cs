@@ -1,0 +1,72 @@
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+
+namespace Pawstead.Engine;
+
+/// <summary>Who pushes whom.</summary>
+sealed class Touching(List<Grip> grips) : IBroadPhaseFilter
+{
+    static readonly Layers[] never = NeverTouch(
+        (Layer.Ragdoll, Layer.Ragdoll), (Layer.Ragdoll, Layer.ColliderLayer),
+        (Layer.Ragdoll_Ignore, Layer.ColliderLayer), (Layer.Ragdoll_Ignore, Layer.Animals), (Layer.Ragdoll_Ignore, Layer.EnemyLayer),
+        (Layer.ColliderLayer_Enemy, Layer.ColliderLayer_Enemy),
+        (Layer.ColliderInactiveLayer_Enemy, Layer.ColliderInactiveLayer_Enemy),
+        (Layer.Animals, Layer.BG));
+
+    readonly HashSet<(Collider, Collider)> ignored = [];
+
+    public void Ignore(Collider a, Collider b, bool ignore)
+    {
+        if (ignore)
+            ignored.Add((a, b));
+        else
+        {
+            ignored.Remove((a, b));
+            ignored.Remove((b, a));
+        }
+    }
+
+    public void Forget(Collider gone) => ignored.RemoveWhere(pair => pair.Item1 == gone || pair.Item2 == gone);
+
+    /// <summary>Parts of one creature never meet, and some layers pass through each other.</summary>
+    public bool MayMeet(Collider a, Collider b) =>
+        !never[(int)a.Object.Layer].Has(b.Object.Layer)
+        && a.Object.Root != b.Object.Root
+        && (ignored.Count == 0 || !ignored.Contains((a, b)) && !ignored.Contains((b, a)));
+
+    public bool Filter(IDynamicTreeProxy one, IDynamicTreeProxy other)
+    {
+        if (one is GroundProxy)
+            (one, other) = (other, one);
+        var shape = (RigidBodyShape)one;
+        var (a, b) = (Physics.ColliderOf(one), Physics.ColliderOf(other));
+        if (a.Kind != ColliderKind.Solid || b.Kind != ColliderKind.Solid || !IsFree(a) && !IsFree(b) || !MayMeet(a, b) || Hold(a, b))
+            return false;
+        if (other is not GroundProxy ground)
+            return true;
+        ground.Carry(shape);
+        return false;
+    }
+
+    bool Hold(Collider a, Collider b)
+    {
+        foreach (var grip in grips)
+            if (grip.Joins(a.Object.Root, b.Object.Root))
+                return true;
+        return false;
+    }
+
+    static bool IsFree(Collider collider) => collider.Rigid!.MotionType == MotionType.Dynamic;
+
+    static Layers[] NeverTouch(params ReadOnlySpan<(Layer A, Layer B)> pairs)
+    {
+        var never = new Layers[Enum.GetValues<Layer>().Length];
+        foreach (var (a, b) in pairs)
+        {
+            never[(int)a] |= b;
+            never[(int)b] |= a;
+        }
+        return never;
+    }
+}
