@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Pawstead.Engine;
 
 /// <summary>
@@ -24,7 +26,7 @@ public sealed class Input
     public bool CursorLocked { get; set; }
 
     /// <summary>What was typed since the last tick, in order.</summary>
-    public IReadOnlyList<Keystroke> Strokes => strokes;
+    public ReadOnlySpan<Keystroke> Strokes => CollectionsMarshal.AsSpan(strokes);
 
     /// <summary>Fingers on the glass. The mouse is no finger.</summary>
     public IReadOnlyList<Touch> Touches { get; } = [];
@@ -89,6 +91,9 @@ public sealed class Input
 
     public void TurnWheel(float notches) => wheel += notches;
 
+    /// <summary>Whether a key is down for whoever writes.</summary>
+    internal bool IsDown(Key key) => keys[(int)key].IsDown;
+
     internal void Advance()
     {
         (Pointer, Movement, Wheel) = (pointer, movement, wheel);
@@ -117,6 +122,7 @@ public sealed class Input
         public bool Held { get; private set; }
         public bool Pressed { get; private set; }
         public bool Released { get; private set; }
+        public readonly bool IsDown => latched;
 
         public void Set(bool now)
         {

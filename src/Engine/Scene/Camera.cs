@@ -1,7 +1,7 @@
 namespace Pawstead.Engine;
 
 /// <summary>The eye of the picture. It exists without a window too: what is on screen decides how much a creature does.</summary>
-public sealed class Camera : Placed
+public sealed partial class Camera : Placed
 {
     /// <summary>Height of the view in degrees.</summary>
     public float FieldOfView { get; set; } = 46;

@@ -65,6 +65,7 @@ public sealed partial class World : IDisposable
         Ticks++;
 
         Input.Advance();
+        Interface.Step();
         Run_Posted();
         Begin_New();
         At(Moment.PhysicsStep, dt);
@@ -82,8 +83,13 @@ public sealed partial class World : IDisposable
         ticking = null;
     }
 
-    /// <summary>Lets every component write over the picture, in the order of steps.</summary>
-    public void DrawOverlay(Overlay overlay) => moments[(int)Moment.DrawOverlay].Draw(this, overlay);
+    /// <summary>Lets every component write over the picture, in the order of steps. The screens lie above that.</summary>
+    public void DrawOverlay(Overlay overlay)
+    {
+        overlay.FreeClick = Interface.TakeFreeClick();
+        moments[(int)Moment.DrawOverlay].Draw(this, overlay);
+        Interface.Draw(overlay);
+    }
 
     public void Dispose()
     {

@@ -71,7 +71,7 @@ public class KeysAndMouse
         Assert.Equal(0, Input.Axis("Vertical"));
         Input.Tap(Key.Enter);
         world.Tick();
-        Assert.Equal([new('\0', Key.Enter)], Input.Strokes);
+        Assert.Equal([new('\0', Key.Enter)], Input.Strokes.ToArray());
 
         // The key that ends the line must not count as the one that begins the next.
         Input.Set(Key.Enter, true);

@@ -1,0 +1,255 @@
+namespace Pawstead.Engine;
+
+/// <summary>
+/// The words in which a screen is written. Each adds a piece below another one and gives it back, so that the code reads like the screen.
+/// </summary>
+public static class Building
+{
+    public static Canvas Canvas(this World world, string name = "Canvas") => world.Make(name).Add<Canvas>();
+
+    /// <summary>Makes an object a window in the middle of the screen, which rises when it appears. Its pieces stand one below the other.</summary>
+    public static Panel Window(this SceneObject thing, float width, float height)
+    {
+        var window = thing.Add<Panel>().Sized(width, height).At(Side.Centre).Stacked(14, 24);
+        thing.Add<PanelAnimator>().Play("Modal Window In");
+        return window;
+    }
+
+    /// <summary>The top of a window: its name and the cross, which Esc presses too.</summary>
+    public static Label Heading(this Element above, string text, Action close)
+    {
+        var row = above.Row();
+        var title = row.Title(text).Grow();
+        row.Button(Engine.Icon.Cross, close).Quiet().By(Key.Escape).Sized(36, 36).Named("Button close");
+        return title;
+    }
+
+    public static Group Group(this Element above) => Piece<Group>(above);
+    public static Group Row(this Element above, float gap = 10) => Piece<Group>(above).InRow(gap);
+    public static Group Column(this Element above, float gap = 10) => Piece<Group>(above).Stacked(gap);
+    public static Panel Panel(this Element above) => Piece<Panel>(above);
+
+    /// <summary>A board that lets the world shine through.</summary>
+    public static Panel Glass(this Element above) => above.Panel(Theme.Glass);
+
+    /// <summary>A part of a window that belongs together, such as a row of a list.</summary>
+    public static Panel Tile(this Element above) => above.Panel(Theme.Tile);
+
+    public static Panel Panel(this Element above, Surface surface)
+    {
+        var panel = Piece<Panel>(above);
+        panel.Surface = surface;
+        return panel;
+    }
+
+    public static Label Text(this Element above, string text = "", Colour? colour = null, bool bold = false)
+    {
+        var label = Piece<Label>(above);
+        (label.Text, label.Colour, label.Bold) = (text, colour ?? Theme.Ink, bold);
+        return label;
+    }
+
+    public static Label Title(this Element above, string text)
+    {
+        var label = above.Text(text, bold: true);
+        label.Size = Theme.TitleSize;
+        return label;
+    }
+
+    /// <summary>Small quiet words that explain what stands beside or below them.</summary>
+    public static Label Caption(this Element above, string text)
+    {
+        var label = above.Text(text, Theme.Quiet);
+        label.Size = Theme.SmallSize;
+        return label;
+    }
+
+    public static Image Icon(this Element above, Icon icon, float size = 24, Colour? colour = null)
+    {
+        var image = Piece<Image>(above).Sized(size, size);
+        (image.Icon, image.Colour) = (icon, colour ?? Theme.Ink);
+        return image;
+    }
+
+    public static Image Picture(this Element above, Picture picture)
+    {
+        var image = Piece<Image>(above);
+        image.Picture = picture;
+        return image;
+    }
+
+    /// <summary>A bar that shows how much there is of something.</summary>
+    public static Image Bar(this Element above, Colour colour, float height = 8)
+    {
+        var bar = Piece<Image>(above).Tall(height);
+        (bar.Colour, bar.Empty, bar.Radius) = (colour, Colour.White.Faded(.14f), height / 2);
+        return bar;
+    }
+
+    public static Button Button(this Element above, string text, Action? click = null)
+    {
+        var button = Piece<Button>(above);
+        (button.Text, button.Click) = (text, click);
+        return button;
+    }
+
+    public static Button Button(this Element above, Icon icon, Action? click = null)
+    {
+        var button = above.Button("", click);
+        button.Icon = icon;
+        return button;
+    }
+
+    public static Toggle Toggle(this Element above, string text, Action<bool>? changed = null)
+    {
+        var toggle = Piece<Toggle>(above);
+        (toggle.Text, toggle.Changed) = (text, changed);
+        return toggle;
+    }
+
+    /// <summary>One of several tiles of which a single one is on.</summary>
+    public static Toggle Choice(this Element above, string text, Action? chosen = null)
+    {
+        var toggle = above.Toggle(text, _ => chosen?.Invoke());
+        (toggle.Look, toggle.Exclusive) = (ToggleLook.Tile, true);
+        return toggle;
+    }
+
+    public static Slider Slider(this Element above, string text, float least, float most, Action<float>? changed = null)
+    {
+        var slider = Piece<Slider>(above);
+        (slider.Text, slider.Least, slider.Most, slider.Changed) = (text, least, most, changed);
+        return slider;
+    }
+
+    public static DropDown DropDown(this Element above, IReadOnlyList<string> options, Action<int>? changed = null)
+    {
+        var control = Piece<DropDown>(above);
+        (control.Options, control.Changed) = (options, changed);
+        return control;
+    }
+
+    public static TextInput Input(this Element above, string placeholder, Action? submit = null)
+    {
+        var input = Piece<TextInput>(above);
+        (input.Placeholder, input.Submit) = (placeholder, submit);
+        return input;
+    }
+
+    public static ScrollList List(this Element above) => Piece<ScrollList>(above).Grow();
+
+    public static Tabs Tabs(this Element above, params ReadOnlySpan<string> names)
+    {
+        var tabs = Piece<Tabs>(above);
+        foreach (var name in names)
+            tabs.Add(name);
+        return tabs;
+    }
+
+    /// <summary>Pushes apart what stands before and after it.</summary>
+    public static Group Space(this Element above) => above.Group().Grow();
+
+    /// <summary>Any other kind of piece.</summary>
+    public static T Piece<T>(this Element above) where T : Element, new() => above.Object.AddChild(typeof(T).Name).Add<T>();
+}
+
+/// <summary>What can be said about any piece of a screen while it is written.</summary>
+public static class Placing
+{
+    /// <summary>Keeps to a point of the piece around it, so many units inwards from there.</summary>
+    public static T At<T>(this T piece, Side side, float inwards = 0, float down = 0) where T : Element
+    {
+        piece.Anchor = piece.Pivot = new Vector2((int)side % 3, (int)side / 3) / 2;
+        piece.Offset = new(piece.Anchor.X == 1 ? -inwards : inwards, piece.Anchor.Y == 1 ? -down : down);
+        return piece;
+    }
+
+    /// <summary>Has its middle at a point, counted from the upper left corner of the piece around it.</summary>
+    public static T AtPoint<T>(this T piece, float x, float y) where T : Element
+    {
+        (piece.Anchor, piece.Pivot, piece.Offset) = (default, new(.5f), new(x, y));
+        return piece;
+    }
+
+    public static T Sized<T>(this T piece, float width, float height) where T : Element => piece.Wide(width).Tall(height);
+
+    public static T Wide<T>(this T piece, float width) where T : Element
+    {
+        piece.Width = width;
+        return piece;
+    }
+
+    public static T Tall<T>(this T piece, float height) where T : Element
+    {
+        piece.Height = height;
+        return piece;
+    }
+
+    /// <summary>Takes a share of the room that the others in the row or column leave.</summary>
+    public static T Grow<T>(this T piece, float share = 1) where T : Element
+    {
+        piece.Grow = share;
+        return piece;
+    }
+
+    public static T Fill<T>(this T piece) where T : Element
+    {
+        piece.Fills = true;
+        return piece;
+    }
+
+    public static T Stacked<T>(this T piece, float gap = 10, float padding = 0) where T : Element => piece.Flowing(Flow.Column, gap, padding);
+    public static T InRow<T>(this T piece, float gap = 10, float padding = 0) where T : Element => piece.Flowing(Flow.Row, gap, padding);
+
+    public static T Padded<T>(this T piece, float across, float down) where T : Element
+    {
+        (piece.PaddingX, piece.PaddingY) = (across, down);
+        return piece;
+    }
+
+    public static T Aligned<T>(this T piece, Align align) where T : Element
+    {
+        piece.Align = align;
+        return piece;
+    }
+
+    /// <summary>The name by which the game looks the piece up.</summary>
+    public static T Named<T>(this T piece, string name) where T : Element
+    {
+        piece.Object.Name = name;
+        return piece;
+    }
+
+    /// <summary>Puts the game's own component on the piece.</summary>
+    public static T With<T, TComponent>(this T piece, out TComponent component) where T : Element where TComponent : Component, new()
+    {
+        component = piece.Object.Add<TComponent>();
+        return piece;
+    }
+
+    /// <summary>Comes and goes with <see cref="PanelAnimator.Play"/>, and is away at first.</summary>
+    public static PanelAnimator Sliding(this Element piece) => piece.Object.Add<PanelAnimator>();
+
+    public static Button Main(this Button button) => button.Looking(ButtonLook.Main);
+    public static Button Quiet(this Button button) => button.Looking(ButtonLook.Quiet);
+    public static Button Round(this Button button, float size) => button.Looking(ButtonLook.Round).Sized(size, size);
+
+    /// <summary>The key that presses it too.</summary>
+    public static Button By(this Button button, Key key)
+    {
+        button.Key = key;
+        return button;
+    }
+
+    static Button Looking(this Button button, ButtonLook look)
+    {
+        button.Look = look;
+        return button;
+    }
+
+    static T Flowing<T>(this T piece, Flow flow, float gap, float padding) where T : Element
+    {
+        (piece.Flow, piece.Gap) = (flow, gap);
+        return piece.Padded(padding, padding);
+    }
+}

@@ -1,0 +1,84 @@
+namespace Pawstead.Engine;
+
+public enum ButtonLook
+{
+    Plain,
+    /// <summary>The one thing that a screen is there for.</summary>
+    Main,
+    /// <summary>Shows itself only under the pointer, as in lists.</summary>
+    Quiet,
+    /// <summary>A disc over the world.</summary>
+    Round,
+}
+
+/// <summary>Something to press, with words, an icon or both, or with pieces of its own below it.</summary>
+public sealed class Button : Element
+{
+    public string Text { get; set; } = "";
+    public Icon Icon { get; set; }
+    public ButtonLook Look { get; set; }
+
+    /// <summary>Of words and icon. Without one, what suits the look.</summary>
+    public Colour? Colour { get; set; }
+
+    /// <summary>The key that presses the button, unless the player writes.</summary>
+    public Key Key { get; set; }
+
+    protected override bool IsSolid => true;
+    protected internal override bool TakesPress => true;
+
+    protected override Vector2 Measure(float width)
+    {
+        if (Text == "" && Icon == Icon.None)
+            return Vector2.Max(base.Measure(width), new(Theme.ControlHeight));
+        var words = Text == "" ? 0 : World.Interface.Typeface.Measure(Text, Theme.TextSize, true) + 36;
+        return new(words + (Icon == Icon.None ? 0 : Text == "" ? Theme.ControlHeight : 26), Theme.ControlHeight);
+    }
+
+    protected override void Paint(Overlay overlay)
+    {
+        var usable = IsInteractive;
+        var alpha = overlay.Alpha;
+        if (!usable)
+            overlay.Alpha *= .45f;
+        if (Face(IsPressed, IsHovered) is { } face)
+            overlay.Box(Area, face);
+        PaintSign(overlay, Colour ?? (Look == ButtonLook.Main ? Theme.OnAmber : Theme.Ink));
+        overlay.Alpha = alpha;
+    }
+
+    Surface? Face(bool pressed, bool hovered)
+    {
+        var face = Look switch
+        {
+            ButtonLook.Main => Theme.MainButton,
+            ButtonLook.Round => Theme.Glass with { Radius = 999 },
+            ButtonLook.Quiet => Theme.Tile with { Radius = 8 },
+            _ => Theme.Button,
+        };
+        if (Look == ButtonLook.Quiet && !pressed && !hovered)
+            return null;
+        return pressed ? face.Towards(Engine.Colour.Black, .25f) : hovered ? face.Towards(Engine.Colour.White, .1f) : face;
+    }
+
+    void PaintSign(Overlay overlay, Colour colour)
+    {
+        if (Text == "" && Icon == Icon.None)
+            return;
+        var middle = IsPressed ? Area.Centre + Vector2.UnitY : Area.Centre;
+        if (Text == "")
+        {
+            var size = MathF.Min(Area.Width, Area.Height) * (Look == ButtonLook.Round ? .54f : .56f);
+            overlay.Icon(Icon, Area.Around(middle, size, size), colour);
+            return;
+        }
+        var lettering = Theme.Text(colour, bold: true);
+        var iconRoom = Icon == Icon.None ? 0 : 26;
+        var room = Area.Width - 12 - iconRoom;
+        var width = MathF.Min(overlay.Typeface.Measure(Text, lettering.Size, true), room);
+        var left = middle.X - (width + iconRoom) / 2;
+        if (Icon != Icon.None)
+            overlay.Icon(Icon, Area.Around(new(left + 10, middle.Y), 20, 20), colour);
+        overlay.ShortText(Text, new(left + iconRoom, middle.Y - lettering.Size * Typeface.Line / 2), lettering, left + iconRoom + width + .5f);
+    }
+}

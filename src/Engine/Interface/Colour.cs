@@ -1,0 +1,35 @@
+using System.Globalization;
+
+namespace Pawstead.Engine;
+
+/// <summary>A colour of the interface.</summary>
+public readonly record struct Colour(byte Red, byte Green, byte Blue, byte Alpha = 255)
+{
+    public static readonly Colour None = new(0, 0, 0, 0);
+    public static readonly Colour White = new(255, 255, 255);
+    public static readonly Colour Black = new(0, 0, 0);
+
+    /// <summary>From a number like 0xf0a63c.</summary>
+    public static Colour Of(uint rgb, float alpha = 1) => new((byte)(rgb >> 16), (byte)(rgb >> 8), (byte)rgb, (byte)(alpha * 255));
+
+    /// <summary>Reads "#f0a63c", or one of the few names that coloured texts use.</summary>
+    public static Colour? Read(ReadOnlySpan<char> text) => text switch
+    {
+        ['#', .. { Length: 6 } digits] when uint.TryParse(digits, NumberStyles.AllowHexSpecifier, null, out var rgb) => Of(rgb),
+        "white" => White,
+        "black" => Black,
+        "red" => Of(0xff0000),
+        "green" => Of(0x00ff00),
+        "blue" => Of(0x0000ff),
+        "yellow" => Of(0xffeb04),
+        "grey" or "gray" => Of(0x808080),
+        _ => null,
+    };
+
+    public Colour Faded(float share) => this with { Alpha = (byte)(Alpha * Math.Clamp(share, 0, 1)) };
+
+    public Colour Towards(Colour other, float share) =>
+        new(Mix(Red, other.Red, share), Mix(Green, other.Green, share), Mix(Blue, other.Blue, share), Mix(Alpha, other.Alpha, share));
+
+    static byte Mix(byte a, byte b, float share) => (byte)(a + (b - a) * Math.Clamp(share, 0, 1));
+}

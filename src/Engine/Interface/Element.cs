@@ -1,0 +1,152 @@
+namespace Pawstead.Engine;
+
+/// <summary>
+/// A piece of a screen: it takes a place, shows something and may answer the pointer.
+/// Alpha, interactivity and blocking also hold for everything below it.
+/// </summary>
+public abstract partial class Element : Component
+{
+    readonly List<Element> below = [];
+
+    public float Alpha { get; set; } = 1;
+
+    /// <summary>Off, it shows greyed and answers nobody.</summary>
+    public bool Interactive { get; set; } = true;
+
+    /// <summary>Off, the pointer reaches what lies behind.</summary>
+    public bool BlocksPointer { get; set; } = true;
+
+    /// <summary>Cuts off what stands out over the edge.</summary>
+    public bool Clips { get; set; }
+
+    // A press goes to the innermost piece that has a use for it, and that piece also gets the release,
+    // wherever the pointer is by then and whatever was hidden meanwhile. The order is the one of this list.
+    public Action? Down { get; set; }
+    public Action? BeginDrag { get; set; }
+    public Action? Drag { get; set; }
+    public Action? Up { get; set; }
+    public Action? Click { get; set; }
+    public Action? EndDrag { get; set; }
+
+    /// <summary>Where it lies on the screen.</summary>
+    public Area Area { get; private set; }
+
+    /// <summary>The piece around this one.</summary>
+    public Element? Above { get; private set; }
+
+    public bool IsShown => Enabled && Object is { IsActive: true, IsRemoved: false };
+
+    /// <summary>Neither it nor anything around it is switched off.</summary>
+    public bool IsInteractive
+    {
+        get
+        {
+            for (var at = this; at != null; at = at.Above)
+                if (!at.Interactive || at.panel is { IsOpen: false })
+                    return false;
+            return true;
+        }
+    }
+
+    public bool IsHovered => World.Interface.IsHovered(this);
+    public bool IsPressed => World.Interface.IsPressed(this);
+
+    /// <summary>True for what shows a face of its own, which the pointer cannot pass.</summary>
+    protected virtual bool IsSolid => TakesPress || TakesDrag;
+
+    protected internal virtual bool TakesPress => Down != null || Up != null || Click != null;
+    protected internal virtual bool TakesDrag => BeginDrag != null || Drag != null || EndDrag != null;
+
+    protected virtual void Paint(Overlay overlay) { }
+
+    /// <summary>Over everything below it.</summary>
+    protected virtual void PaintOver(Overlay overlay) { }
+
+    /// <summary>The control's own part of a pointer event, before those who listen hear of it.</summary>
+    protected virtual void React(PointerEvent what) { }
+
+    internal bool IsWithin(SceneObject thing)
+    {
+        for (var at = Object; at != null; at = at.Parent)
+            if (at == thing)
+                return true;
+        return false;
+    }
+
+    internal void Raise(PointerEvent what)
+    {
+        if (Object.IsGone)
+            return;
+        try
+        {
+            React(what);
+            (what switch
+            {
+                PointerEvent.Down => Down,
+                PointerEvent.BeginDrag => BeginDrag,
+                PointerEvent.Drag => Drag,
+                PointerEvent.Up => Up,
+                PointerEvent.Click => Click,
+                PointerEvent.EndDrag => EndDrag,
+                _ => null,
+            })?.Invoke();
+        }
+        catch (Exception fault) when (World.Survives(fault, this, what))
+        {
+        }
+    }
+
+    internal void Draw(Overlay overlay)
+    {
+        var (alpha, clip) = (overlay.Alpha, overlay.Clip);
+        overlay.Alpha *= Alpha * (panel?.Shown ?? 1);
+        if (overlay.Alpha > .004f)
+        {
+            Paint(overlay);
+            if (Clips)
+                overlay.Clip = clip.Within(Area);
+            foreach (var piece in below)
+                if (!Clips || piece.Area.Meets(Area))
+                    piece.Draw(overlay);
+            overlay.Clip = clip;
+            PaintOver(overlay);
+        }
+        overlay.Alpha = alpha;
+    }
+
+    /// <summary>The innermost piece that stops the pointer, the last drawn first.</summary>
+    internal Element? Find(Vector2 point)
+    {
+        if (!BlocksPointer || Alpha <= 0 || panel is { IsOpen: false })
+            return null;
+        var inside = Area.Contains(point);
+        if (Clips && !inside)
+            return null;
+        for (var i = below.Count - 1; i >= 0; i--)
+            if (below[i].Find(point) is { } found)
+                return found;
+        return inside && IsSolid ? this : null;
+    }
+
+    /// <summary>The uppermost button that the key presses.</summary>
+    internal Button? Find(Key key)
+    {
+        if (Alpha <= 0 || panel is { IsOpen: false })
+            return null;
+        for (var i = below.Count - 1; i >= 0; i--)
+            if (below[i].Find(key) is { } found)
+                return found;
+        return this is Button button && button.Key == key ? button : null;
+    }
+}
+
+public enum PointerEvent
+{
+    Down,
+    BeginDrag,
+    Drag,
+    Up,
+    Click,
+    EndDrag,
+    Wheel,
+}

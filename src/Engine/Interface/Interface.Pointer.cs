@@ -1,0 +1,159 @@
+namespace Pawstead.Engine;
+
+/// <summary>Mouse and keys: who gets a press, and what follows from it.</summary>
+public sealed partial class Interface
+{
+    const float DragBegins = 5;
+
+    readonly List<(Key Key, Element Element)> heldKeys = [];
+    Element? dragged;
+    Vector2 pressedAt;
+    Vector2? freeClick;
+    bool pressing, pressBeganHere, dragging;
+
+    /// <summary>The innermost piece under the pointer.</summary>
+    public Element? Hovered { get; private set; }
+
+    /// <summary>The piece that got the press and will get the release.</summary>
+    public Element? Pressed { get; private set; }
+
+    /// <summary>The pointer belongs to a screen. During a press, the place where it began decides.</summary>
+    public bool HasPointer => pressing ? pressBeganHere : Hovered != null;
+
+    /// <summary>Moves the pointer onto a piece and clicks, as a player would.</summary>
+    public void Click(Element element)
+    {
+        Arrange();
+        world.Input.MovePointer(element.Area.Centre);
+        world.Input.Set(MouseButton.Left, true);
+        world.Input.Set(MouseButton.Left, false);
+    }
+
+    /// <summary>Where the player clicked beside all pieces since the last drawing.</summary>
+    internal Vector2? TakeFreeClick()
+    {
+        var at = freeClick;
+        freeClick = null;
+        return at;
+    }
+
+    internal bool IsHovered(Element element) =>
+        (Pressed == null || Pressed == element) && Hovered != null && IsAround(element, Hovered) && Answers(element);
+
+    internal bool IsPressed(Element element)
+    {
+        if (Pressed == element)
+            return true;
+        foreach (var (_, held) in heldKeys)
+            if (held == element)
+                return true;
+        return false;
+    }
+
+    Element? Find(Vector2 point)
+    {
+        if (open?.List.Find(point) is { } option)
+            return option;
+        for (var i = canvases.Count - 1; i >= 0; i--)
+            if (canvases[i].IsShown && canvases[i].Find(point) is { } found)
+                return found;
+        return null;
+    }
+
+    void FollowMouse(Input input)
+    {
+        if (!pressing && (input.Pressed(MouseButton.Left) || input.Pressed(MouseButton.Right) || input.Pressed(MouseButton.Middle)))
+            (pressing, pressBeganHere) = (true, Hovered != null || open != null);
+        if (input.Pressed(MouseButton.Left))
+            Press(input.Pointer);
+        else if (input.Held(MouseButton.Left) || input.Released(MouseButton.Left))
+            Pull(input);
+        if (input.Released(MouseButton.Left))
+            Release(input.Pointer);
+        pressing = input.Held(MouseButton.Left) || input.Held(MouseButton.Right) || input.Held(MouseButton.Middle);
+        if (input.Wheel != 0)
+            Innermost(Hovered, static piece => piece is ScrollList)?.Raise(PointerEvent.Wheel);
+    }
+
+    void Press(Vector2 at)
+    {
+        var beside = open != null && (Hovered == null || !IsAround(open.List, Hovered));
+        if (beside)
+            open = null;
+        Pressed = beside ? null : Innermost(Hovered, static piece => piece.TakesPress || piece.TakesDrag);
+        dragged = beside ? null : Innermost(Hovered, static piece => piece.TakesDrag);
+        (pressedAt, dragging) = (at, false);
+        Write(Pressed as TextInput);
+        Pressed?.Raise(PointerEvent.Down);
+    }
+
+    void Pull(Input input)
+    {
+        if (dragged == null || input.Movement == default && dragging)
+            return;
+        if (!dragging && Vector2.Distance(input.Pointer, pressedAt) > DragBegins)
+        {
+            dragging = true;
+            dragged.Raise(PointerEvent.BeginDrag);
+        }
+        if (dragging)
+            dragged?.Raise(PointerEvent.Drag);
+    }
+
+    void Release(Vector2 at)
+    {
+        var (element, pulled) = (Pressed, dragging ? dragged : null);
+        (Pressed, dragged, dragging) = (null, null, false);
+        if (element == null && !pressBeganHere)
+            freeClick = at;
+        element?.Raise(PointerEvent.Up);
+        // Who pulls a list along by one of its buttons did not mean the button.
+        if (element != null && (pulled == null || pulled == element) && Hovered != null && IsAround(element, Hovered) && Answers(element))
+            element.Raise(PointerEvent.Click);
+        pulled?.Raise(PointerEvent.EndDrag);
+    }
+
+    /// <summary>Keys press the buttons on the screen, so both always agree.</summary>
+    void FollowKeys(Input input)
+    {
+        for (var i = heldKeys.Count - 1; i >= 0; i--)
+        {
+            var (key, button) = heldKeys[i];
+            if (input.Held(key))
+                continue;
+            heldKeys.RemoveAt(i);
+            button.Raise(PointerEvent.Up);
+            if (Answers(button))
+                button.Raise(PointerEvent.Click);
+        }
+        foreach (var stroke in input.Strokes)
+            if (!stroke.Repeated && input.Pressed(stroke.Key) && Find(stroke.Key) is { } button && !IsPressed(button))
+            {
+                heldKeys.Add((stroke.Key, button));
+                button.Raise(PointerEvent.Down);
+            }
+    }
+
+    Button? Find(Key key)
+    {
+        for (var i = canvases.Count - 1; i >= 0; i--)
+            if (canvases[i].IsShown && canvases[i].Find(key) is { } button && Answers(button))
+                return button;
+        return null;
+    }
+
+    /// <summary>The first piece that fits, from the inside out. None when that one does not answer.</summary>
+    Element? Innermost(Element? piece, Predicate<Element> fits)
+    {
+        while (piece != null && !fits(piece))
+            piece = piece.Above;
+        return piece != null && Answers(piece) ? piece : null;
+    }
+
+    static bool IsAround(Element outer, Element? inner)
+    {
+        while (inner != null && inner != outer)
+            inner = inner.Above;
+        return inner != null;
+    }
+}

@@ -1,0 +1,46 @@
+namespace Pawstead.Engine;
+
+/// <summary>
+/// The player's screen in layout units: at least 1280 wide and 720 high, one of the two exactly, scaled to the window.
+/// </summary>
+public sealed class Screen
+{
+    public const float LeastWidth = 1280, LeastHeight = 720;
+
+    public float Width { get; private set; } = LeastWidth;
+    public float Height { get; private set; } = LeastHeight;
+
+    /// <summary>Points of the window for one unit.</summary>
+    public float Scale { get; private set; } = 1;
+
+    public Area Area => new(0, 0, Width, Height);
+
+    /// <summary>Takes the window's size in points.</summary>
+    public void Resize(float width, float height)
+    {
+        Scale = MathF.Max(MathF.Min(width / LeastWidth, height / LeastHeight), .01f);
+        (Width, Height) = (width / Scale, height / Scale);
+    }
+}
+
+public sealed partial class World
+{
+    public Screen Screen { get; } = new();
+}
+
+public sealed partial class Camera
+{
+    /// <summary>Where a point of the world shows on the screen, in layout units. None behind the camera.</summary>
+    public Vector2? ToScreen(Vector3 point)
+    {
+        var view = ToView(point);
+        return view.Z > 0 ? new(view.X * World.Screen.Width, (1 - view.Y) * World.Screen.Height) : null;
+    }
+
+    /// <summary>The direction into the world under the pointer.</summary>
+    public Vector3 DirectionOfPointer()
+    {
+        var at = World.Input.Pointer;
+        return Direction_Through(new(at.X / World.Screen.Width, 1 - at.Y / World.Screen.Height));
+    }
+}

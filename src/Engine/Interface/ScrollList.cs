@@ -1,0 +1,63 @@
+namespace Pawstead.Engine;
+
+/// <summary>Rows one below the other, of which only some show at a time. Wheel, drag and bar move them.</summary>
+public sealed class ScrollList : Element
+{
+    const float Bar = 5, WheelStep = 60;
+
+    float content;
+    bool pullsBar;
+
+    public ScrollList() => (Flow, Clips, Gap) = (Flow.Column, true, 4);
+
+    /// <summary>How far the rows have moved up.</summary>
+    public float Scroll { get; set; }
+
+    /// <summary>Stays at the newest row while the player does not look back.</summary>
+    public bool FollowsEnd { get; set; }
+
+    float Most => MathF.Max(content - Area.Height, 0);
+
+    protected override bool IsSolid => true;
+    protected internal override bool TakesDrag => true;
+    protected override Area Inner
+    {
+        get
+        {
+            var inner = base.Inner;
+            return new(inner.X, inner.Y - Scroll, inner.Width - (content > Area.Height ? Bar + 6 : 0), content - 2 * PaddingY);
+        }
+    }
+
+    /// <summary>A list takes the room that it gets.</summary>
+    protected override Vector2 Measure(float width) => new(width, 0);
+
+    protected override void ArrangeBelow()
+    {
+        var atEnd = Scroll >= Most - 1;
+        content = base.Measure(Area.Width - 2 * PaddingX - Bar - 6).Y + 2 * PaddingY;
+        Scroll = FollowsEnd && atEnd ? Most : Math.Clamp(Scroll, 0, Most);
+        base.ArrangeBelow();
+    }
+
+    protected override void React(PointerEvent what)
+    {
+        var input = World.Input;
+        if (what == PointerEvent.Wheel)
+            Scroll -= input.Wheel * WheelStep;
+        else if (what == PointerEvent.BeginDrag)
+            pullsBar = input.Pointer.X > Area.Right - Bar - 8;
+        else if (what == PointerEvent.Drag)
+            Scroll += pullsBar ? input.Movement.Y * content / Area.Height : -input.Movement.Y;
+        Scroll = Math.Clamp(Scroll, 0, Most);
+    }
+
+    protected override void PaintOver(Overlay overlay)
+    {
+        if (Most <= 0)
+            return;
+        var length = MathF.Max(Area.Height * Area.Height / content, 24);
+        var top = Area.Y + (Area.Height - length) * Scroll / Most;
+        overlay.Box(new(Area.Right - Bar, top, Bar, length), new(Colour.White.Faded(IsHovered ? .32f : .2f), Bar / 2));
+    }
+}

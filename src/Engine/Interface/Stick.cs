@@ -1,0 +1,35 @@
+namespace Pawstead.Engine;
+
+/// <summary>A track with a knob. Whoever listens to its drags moves the knob.</summary>
+public class Stick : Element
+{
+    public float KnobSize { get; set; } = 56;
+
+    /// <summary>How far the knob is from its rest, in units: x to the right, y forwards, which is up.</summary>
+    public Vector2 Knob { get; set; }
+
+    /// <summary>Where the pointer is, seen from the knob's rest, in the same way.</summary>
+    public Vector2 Pull => (World.Input.Pointer - Area.Centre) * new Vector2(1, -1);
+
+    protected override bool IsSolid => true;
+    protected internal override bool TakesPress => true;
+    protected internal override bool TakesDrag => true;
+
+    protected override void Paint(Overlay overlay)
+    {
+        overlay.Box(Area, Theme.Glass with { Radius = 999 });
+        var knob = Area.Around(Area.Centre + Knob * new Vector2(1, -1), KnobSize, KnobSize);
+        overlay.Box(knob, Theme.Knob with { Top = Theme.Ink.Faded(IsPressed ? 1 : .85f), Bottom = Colour.Of(0xd6d0c6, IsPressed ? 1 : .85f), Shadow = 8 });
+    }
+}
+
+/// <summary>Moves the player's animal: as far as the knob is pushed, so far go the axes.</summary>
+public sealed class Joystick : Stick
+{
+    protected override void React(PointerEvent what)
+    {
+        var radius = Area.Width / 2;
+        Knob = what is PointerEvent.Up or PointerEvent.EndDrag ? default : Pull.Length() > radius ? Vector2.Normalize(Pull) * radius : Pull;
+        World.Input.Stick = Knob / radius;
+    }
+}
