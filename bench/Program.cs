@@ -1,1 +1,11 @@
-Console.WriteLine("Pawstead");
+using Pawstead.Bench;
+
+Dictionary<string, Func<Task>> measurements = new()
+{
+    ["backend"] = BackendBench.Run,
+};
+
+if (args is [var name, ..] && measurements.TryGetValue(name, out var measure))
+    await measure();
+else
+    Console.WriteLine($"Name a measurement: {string.Join(", ", measurements.Keys)}");

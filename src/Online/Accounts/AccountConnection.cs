@@ -1,0 +1,95 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Net;
+using System.Text;
+
+namespace Pawstead.Online;
+
+/// <summary>
+/// The game's line to the account server: one for the whole run, so that what a scene has stored still arrives after the scene has gone.
+/// Changes leave in the order in which they were made, and a question waits for the changes before it.
+/// </summary>
+public sealed class AccountConnection
+{
+    static readonly TimeSpan LongestAttempt = TimeSpan.FromSeconds(5), LongestRequest = TimeSpan.FromSeconds(15);
+
+    readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false, UseCookies = false })
+    {
+        Timeout = LongestAttempt,
+        MaxResponseContentBufferSize = 1 << 20,
+    };
+    readonly Lock order = new();
+
+    /// <summary>Name or address of the account server, with its port. It may change between two attempts.</summary>
+    public string Host { get; set; } = "";
+
+    /// <summary>The server that is asked whether a guild has a hall.</summary>
+    public string GuildHallHost { get; set; } = "";
+
+    /// <summary>Done when everything stored so far has arrived or has been given up: to be waited for before the program ends.</summary>
+    public Task Changes { get; private set; } = Task.CompletedTask;
+
+    /// <summary>
+    /// Sends a request to one copy after the other until a reply can be read. The task never fails: its result is the answer for
+    /// whoever asked, a text or, for joining a guild, a number.
+    /// </summary>
+    /// <param name="values">The fields in the order of the request's form.</param>
+    /// <param name="oneAttempt">Gives up after the first reply that cannot be read.</param>
+    public Task<object> Ask(AccountRequest request, object[] values, bool oneAttempt = false)
+    {
+        var form = request.Fields.Zip(values, (field, value) =>
+            KeyValuePair.Create(field.Name, Replies.Clean(Convert.ToString(value, CultureInfo.InvariantCulture) ?? ""))).ToArray();
+        lock (order)
+        {
+            var answer = Send(request, form, oneAttempt || request.AsksOnce, Changes);
+            if (request.Effect != Effect.Reads)
+                Changes = answer;
+            return answer;
+        }
+    }
+
+    /// <summary>Whether an account server answers under this name or address.</summary>
+    public async Task<bool> IsThere(string host)
+    {
+        try { return await http.GetStringAsync($"http://{host}/ok.php").ConfigureAwait(false) == "ok"; }
+        catch (Exception e) when (IsFailure(e)) { return false; }
+    }
+
+    async Task<object> Send(AccountRequest request, KeyValuePair<string, string>[] form, bool oneAttempt, Task changesBefore)
+    {
+        if (!changesBefore.IsCompleted)
+            await Task.WhenAny(changesBefore, Task.Delay(LongestRequest)).ConfigureAwait(false);
+
+        var start = Stopwatch.GetTimestamp();
+        var copies = Math.Max(1, request.Copies);
+        var first = Random.Shared.Next(copies);
+        for (var tried = 0; tried < copies && Stopwatch.GetElapsedTime(start) < LongestRequest; tried++)
+        {
+            var (reply, isOutcomeKnown) = await Post(request, (first + tried) % copies, form).ConfigureAwait(false);
+            if (request.Read(reply) is { } answer)
+                return answer;
+            if (oneAttempt || !isOutcomeKnown && request.Effect == Effect.Adds)
+                break;
+        }
+        return request.GiveUpAnswer;
+    }
+
+    async Task<(string Reply, bool IsOutcomeKnown)> Post(AccountRequest request, int copy, KeyValuePair<string, string>[] form)
+    {
+        try
+        {
+            var host = request.AtGuildHallHost ? GuildHallHost : Host;
+            using var content = new FormUrlEncodedContent(form);
+            using var response = await http.PostAsync($"http://{host}{request.PathOf(copy)}", content).ConfigureAwait(false);
+            return (Encoding.UTF8.GetString(await response.Content.ReadAsByteArrayAsync().ConfigureAwait(false)), true);
+        }
+        catch (Exception e) when (IsFailure(e))
+        {
+            var neverArrived = e is UriFormatException
+                or HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError or HttpRequestError.NameResolutionError };
+            return ("", neverArrived);
+        }
+    }
+
+    static bool IsFailure(Exception e) => e is HttpRequestException or OperationCanceledException or UriFormatException;
+}

@@ -1,0 +1,77 @@
+using static Pawstead.Online.AccountRequests;
+using static Pawstead.Online.Replies;
+using static Pawstead.Server.Request;
+
+namespace Pawstead.Server;
+
+/// <summary>What players are to each other: friends, writers of mail, praised or reported.</summary>
+static class Friends
+{
+    const int MostFriends = 50, MostMails = 100;
+
+    static readonly Func<Request, string> Mailbox = CountedList($"""
+        SELECT sender, sent, content FROM mails WHERE recipient = $userName AND {PlaysAs("$userName")} ORDER BY id DESC
+        """, "NULL");
+
+    public static readonly Answers All = new()
+    {
+        [AddFriend] = Befriend,
+        [DeleteFriend] = Forget,
+        [GetFriends] = request => request.All($"SELECT friend FROM friends WHERE owner = $userName AND {PlaysAs("$userName")} ORDER BY id")
+            is [_, ..] friends ? string.Concat(friends.Select(friend => friend + Separator)) : "NULL\r\n",
+
+        [SendMail] = Send,
+        [GetMail] = ReadMail,
+        [CheckGetMail] = Tell($"""
+            SELECT count(*) || 'Success' FROM mails WHERE recipient = $userName AND is_read = 0 AND {PlaysAs("$userName")}
+            """, NotFound),
+
+        // These two name the other player.
+        [UpRecommend] = request =>
+            request.Change("UPDATE characters SET recommended = recommended + 1 WHERE name = $userName") ? Success : NotFound,
+        [UpAccusation] = request =>
+            request.Change("UPDATE characters SET reported = reported + 1 WHERE name = $userName") ? Success : NotFound,
+        [GetRecNAcc] = Tell("SELECT recommended, reported FROM characters WHERE name = $userName", NotFound),
+    };
+
+    static string Befriend(Request request)
+    {
+        if (!request.Finds($"SELECT 1 FROM characters WHERE name = $addUserName AND {PlaysAs("$userName")}"))
+            return NotFound;
+        if (request.Finds("SELECT 1 FROM friends WHERE owner = $userName AND friend = $addUserName"))
+            return Success;
+        if (request.All("SELECT id FROM friends WHERE owner = $userName").Count >= MostFriends)
+            return "Full";
+        request.Change("INSERT INTO friends (owner, friend) VALUES ($userName, $addUserName)");
+        return Success;
+    }
+
+    static string Forget(Request request)
+    {
+        if (!request.Finds($"SELECT 1 WHERE {PlaysAs("$userName")}"))
+            return NotFound;
+        return request.Change("DELETE FROM friends WHERE owner = $userName AND friend = $DeleteUserName") ? Success : "FriendNotFind";
+    }
+
+    static string Send(Request request)
+    {
+        if (!request.Change($"""
+            INSERT INTO mails (recipient, sender, sent, content)
+            SELECT name, $senderName, $sendDate, $content FROM characters WHERE name = $userName AND {PlaysAs("$senderName")}
+            """))
+            return NotFound;
+        // Nobody can throw mail away, so the oldest makes room.
+        request.Change($"""
+            DELETE FROM mails WHERE recipient = $userName
+            AND id <= (SELECT id FROM mails WHERE recipient = $userName ORDER BY id DESC LIMIT 1 OFFSET {MostMails})
+            """);
+        return Success;
+    }
+
+    static string ReadMail(Request request)
+    {
+        var mails = Mailbox(request);
+        request.Change($"UPDATE mails SET is_read = 1 WHERE recipient = $userName AND is_read = 0 AND {PlaysAs("$userName")}");
+        return mails;
+    }
+}

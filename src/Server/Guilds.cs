@@ -1,0 +1,123 @@
+using static Pawstead.Online.AccountRequests;
+using static Pawstead.Online.Replies;
+using static Pawstead.Server.Request;
+
+namespace Pawstead.Server;
+
+/// <summary>Guilds: founded, found, described and ended. A region stands with the species behind it, as in "us0".</summary>
+static class Guilds
+{
+    public const int Seats = 30;
+    const int RowsOfAPage = 20;
+
+    const string Size = "(SELECT count(*) FROM guild_members WHERE guild = guilds.name)";
+
+    /// <summary>One line of a list of guilds.</summary>
+    const string Row = $"SELECT name, level, master, introduction, {Size}, NOT is_open, has_hall, mark FROM guilds";
+
+    public static readonly Answers All = new()
+    {
+        [OverlapCheck] = request => IsTaken(request) ? "Overlap" : NotFound,
+        [CreateGuild] = Found,
+        [DeleteGuild] = request => request.Change($"""
+            DELETE FROM guilds WHERE name = $guildName AND region || species = $region AND {PlaysAs("master")}
+            """) ? Success : "Not Find",
+
+        [GetGuildCount] = Tell("SELECT count(*) FROM guilds WHERE region || species = $region", "0"),
+        // An empty list still is a list.
+        [GetGuildListView] = List($"{Row} WHERE region || species = $region ORDER BY id LIMIT {RowsOfAPage} OFFSET $randNum", "☏"),
+        [SearchGuild] = List($"""
+            {Row} WHERE region || species = $region AND instr(lower(name), lower($guildName))
+            ORDER BY length(name), name LIMIT {RowsOfAPage} OFFSET {RowsOfAPage} * $pageNum
+            """, "Not Find"),
+        [GetGuildInfo] = request => Record(request, "-1") ?? "NULL\r\n",
+        [GetGuildInfo_My] = request => Record(request,
+            request.First("SELECT seat FROM guild_members WHERE guild = $guildName AND member = $userName") ?? "-1") ?? "NULL",
+        [GetGuildRegion] = Tell(
+            "SELECT 'Success' || region || species, species, mark, level FROM guilds WHERE name = $guildName", NotFound),
+
+        [SetNotice] = StoreAsMaster("notice = $notice"),
+        [SetIntroduce] = StoreAsMaster("introduction = $introduce"),
+        [SetGuildOpen] = StoreAsMaster("is_open = $isOpen"),
+        [SetMarkIndex] = StoreAsMaster("mark = $markIndex"),
+        [SetAgit] = StoreAsMaster("has_hall = $isAgitOpen"),
+        [GetAgit] = Tell("SELECT iif(has_hall, 'Success', 'NoAgit') FROM guilds WHERE name = $guildName", NotFound),
+
+        [SetGuildExp] = StoreAsMember("exp = $exp"),
+        [SetGuildLevel] = StoreAsMember("level = $level"),
+        [SetGuildLevelAndExp] = StoreAsMember("level = $level, exp = $exp"),
+        [GetGuildExp] = Tell("SELECT 'Success' || exp FROM guilds WHERE name = $guildName", NotFound),
+        [GetGuildLevel] = Tell("SELECT 'Success' || level FROM guilds WHERE name = $guildName", NotFound),
+        [GetGuildLevelAndExp] = Tell("SELECT level, exp FROM guilds WHERE name = $guildName", NotFound),
+    };
+
+    /// <summary>Before the character of the request goes, its guild gets the member on its first seat as master, or ends without one.</summary>
+    public static void LoseMaster(Request request)
+    {
+        request.Change("""
+            UPDATE guilds SET master = coalesce(
+                (SELECT member FROM guild_members WHERE guild = guilds.name AND member <> $userName ORDER BY seat LIMIT 1), master)
+            WHERE master = $userName
+            """);
+        request.Change("DELETE FROM guilds WHERE master = $userName");
+    }
+
+    static Func<Request, string> StoreAsMaster(string columns)
+    {
+        var change = $"UPDATE guilds SET {columns} WHERE name = $guildName AND {PlaysAs("master")}";
+        return request => request.Change(change) ? Success : NotFound;
+    }
+
+    /// <summary>Every member raises the guild by what it donates.</summary>
+    static Func<Request, string> StoreAsMember(string columns)
+    {
+        var change = $"""
+            UPDATE guilds SET {columns} WHERE name = $guildName
+            AND EXISTS (SELECT 1 FROM guild_members WHERE guild = guilds.name AND {PlaysAs("member")})
+            """;
+        return request => request.Change(change) ? Success : NotFound;
+    }
+
+    static bool IsTaken(Request request) =>
+        request.Text("guildName") == "Err" || request.Finds("SELECT 1 FROM guilds WHERE name = $guildName");
+
+    static string Found(Request request)
+    {
+        // The client asks again when the answer was lost on its way.
+        if (request.Finds("""
+            SELECT 1 FROM guild_members JOIN guilds ON name = guild WHERE name = $guildName AND master = $masterName AND member = master
+            """))
+            return Success;
+        if (IsTaken(request))
+            return "Overlap";
+        if (!request.Change($"""
+            INSERT INTO guilds (name, species, region, master, is_open, introduction)
+            SELECT $guildName, species, $region, name, $isOpen, $introduce FROM characters
+            WHERE name = $masterName AND species = $guildCode AND {PlaysAs("$masterName")}
+            AND NOT EXISTS (SELECT 1 FROM guild_members WHERE member = $masterName)
+            """))
+            return Refused;
+        request.Set("userName", request.Text("masterName"));
+        GuildMembers.Seat(request);
+        return Success;
+    }
+
+    /// <summary>The whole guild with all its seats, taken or free, and the seat of whoever asks.</summary>
+    static string? Record(Request request, string ownSeat)
+    {
+        var guild = request.First($"""
+            SELECT name, species, is_open, master,
+            (SELECT coalesce(group_concat(seat, '@'), '') FROM guild_members WHERE guild = guilds.name AND has_authority),
+            level, exp, introduction, notice, region || species, has_hall, mark, {Size} FROM guilds WHERE name = $guildName
+            """);
+        if (guild is null)
+            return null;
+        var seats = new string[Seats];
+        foreach (var member in request.All("SELECT seat, member FROM guild_members WHERE guild = $guildName"))
+        {
+            var fields = member.Split(Separator);
+            seats[int.Parse(fields[0])] = fields[1];
+        }
+        return string.Join(Separator, [guild, .. seats, ownSeat]);
+    }
+}
