@@ -1,0 +1,96 @@
+namespace Pawstead.Engine;
+
+/// <summary>The joints of a blueprint by what they are for, and the measures that make one clip fit every build.</summary>
+sealed class Anatomy
+{
+    readonly Blueprint blueprint;
+
+    public Anatomy(Blueprint blueprint)
+    {
+        this.blueprint = blueprint;
+        Rest = [.. blueprint.Joints.Select(static joint => joint.Position)];
+        (Pelvis, Chest, Head, Jaw) = (Needed("pelvis"), Needed("chest"), Needed("head"), blueprint.JointIndex("jaw"));
+        Spine = blueprint.JointIndex("spine");
+        Necks = [.. Chain("neck").Prepend(blueprint.JointIndex("neck")).Where(static joint => joint >= 0).Distinct()];
+        if (Necks.Length == 0)
+            throw new ContentException($"{blueprint.Name}: the animal has no joint 'neck'.");
+        (Tail, Trunk) = ([.. Chain("tail")], [.. Chain("trunk")]);
+        Ears = [blueprint.JointIndex("ear.L"), blueprint.JointIndex("ear.R")];
+        Legs = [.. new[] { "fore#.L", "fore#.R", "hind#.L", "hind#.R" }.Select(Leg_Of)];
+        int[] moved = [Pelvis, Spine, Chest, Head, Jaw, .. Necks, .. Tail, .. Trunk, .. Ears,
+            .. Legs.SelectMany(static leg => new[] { leg.Hip, leg.Knee, leg.Ankle, leg.Foot })];
+        Stiff = [.. Enumerable.Range(0, Rest.Length).Except(moved)];
+        Leg = Rest[Legs[0].Hip].Y;
+        Trunk_Length = Vector3.Distance(Rest[Pelvis], Rest[Chest]);
+
+        var flesh = blueprint.Body.Parts.OfType<Capsule>().Where(static part => part.Kind == CapsuleKind.Flesh).ToArray();
+        Fore_Belly = Lowest(flesh, Chest, .5f * Leg);
+        Hind_Belly = Lowest(flesh, Pelvis, .6f * Leg);
+        Half_Width = flesh.Where(part => Is_Trunk(part.Joint)).Select(static part => part.From.X + part.FromRadius * part.Flat)
+            .DefaultIfEmpty(.25f * Leg).Max();
+        var muzzle = flesh.Where(static part => part.Joint == "head")
+            .SelectMany(static part => new[] { (At: part.From, Radius: part.FromRadius), (At: part.To, Radius: part.ToRadius) })
+            .Select(static end => end.At with { X = 0, Z = end.At.Z + end.Radius }).DefaultIfEmpty(Rest[Head] + new Vector3(0, 0, .4f * Leg));
+        Nose = muzzle.MaxBy(static end => end.Z) - Rest[Head];
+    }
+
+    /// <summary>Where the joints are when the animal stands at rest.</summary>
+    public Vector3[] Rest { get; }
+    public int Pelvis { get; }
+    public int Spine { get; }
+    public int Chest { get; }
+    public int[] Necks { get; }
+    public int Head { get; }
+    public int Jaw { get; }
+
+    /// <summary>Left and right, -1 where there is none.</summary>
+    public int[] Ears { get; }
+    public int[] Tail { get; }
+    public int[] Trunk { get; }
+
+    /// <summary>Fore left, fore right, hind left, hind right.</summary>
+    public LegJoints[] Legs { get; }
+
+    /// <summary>Joints that only go with their parents.</summary>
+    public int[] Stiff { get; }
+
+    /// <summary>Height of the shoulder joint: the measure of most lengths.</summary>
+    public float Leg { get; }
+    public float Trunk_Length { get; }
+
+    /// <summary>Height of the underside of chest and loins, and half the width of the trunk.</summary>
+    public float Fore_Belly { get; }
+    public float Hind_Belly { get; }
+    public float Half_Width { get; }
+
+    /// <summary>The tip of the muzzle, from the joint of the head.</summary>
+    public Vector3 Nose { get; }
+
+    public int Parent(int joint) => blueprint.Joints[joint].Parent;
+
+    /// <summary>From its parent to the joint, at rest.</summary>
+    public Vector3 Bone(int joint) => Rest[joint] - Rest[Parent(joint)];
+
+    bool Is_Trunk(string joint) => joint is "pelvis" or "spine" or "chest";
+
+    float Lowest(Capsule[] flesh, int joint, float otherwise) =>
+        flesh.Where(part => part.Joint == blueprint.Joints[joint].Name)
+            .Select(static part => MathF.Min(part.From.Y - part.FromRadius, part.To.Y - part.ToRadius)).DefaultIfEmpty(otherwise).Min();
+
+    IEnumerable<int> Chain(string name)
+    {
+        for (var i = 1; i <= 9; i++)
+            if (blueprint.JointIndex(name + i) is >= 0 and var joint)
+                yield return joint;
+    }
+
+    LegJoints Leg_Of(string pattern) =>
+        new(Needed(pattern.Replace('#', '1')), Needed(pattern.Replace('#', '2')), Needed(pattern.Replace('#', '3')),
+            Needed(pattern.Replace('#', '4')));
+
+    int Needed(string joint) => blueprint.JointIndex(joint) is >= 0 and var found ? found
+        : throw new ContentException($"{blueprint.Name}: the animal has no joint '{joint}', so it cannot be moved.");
+}
+
+/// <summary>The joints of a leg: hip or shoulder, knee or elbow, ankle or wrist, and the ball of the foot.</summary>
+readonly record struct LegJoints(int Hip, int Knee, int Ankle, int Foot);

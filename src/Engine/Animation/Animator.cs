@@ -1,0 +1,78 @@
+namespace Pawstead.Engine;
+
+/// <summary>
+/// Moves the body of a creature: plays what its parameters ask for, tells the game of blows and footfalls, and sets the joints.
+/// </summary>
+public sealed class Animator : Component
+{
+    Skeleton skeleton = null!;
+    StateMachine machine = null!;
+    Movement movement = null!;
+    Puppet puppet = null!;
+    HashSet<string>? unknown;
+
+    /// <summary>0 freezes clip, gait, changes and events. Another speed changes only clips without feet.</summary>
+    public float Speed { get; set; } = 1;
+
+    /// <summary>Off for creatures that nobody sees: events go on, the body stays as it is.</summary>
+    public bool Posing { get; set; } = true;
+
+    /// <summary>While the body lies limp its clock stands still, so that a felled animal strikes nobody.</summary>
+    public bool IsLimp { get; set; }
+
+    /// <summary>Seconds that a blow which has ended waits before it may start again: copies wait for their owner's word.</summary>
+    public float RestartWait { get => machine.RestartWait; set => machine.RestartWait = value; }
+
+    public string StateName => machine.State.Name;
+    public string StateTag => machine.State.Tag;
+
+    public void Set(string parameter, float value)
+    {
+        if (movement.Parameters.TryGetValue(parameter, out var number))
+            machine.Parameters[number] = value;
+        else if ((unknown ??= []).Add(parameter))
+            World.Log.Write_Once($"The movement of {skeleton.Blueprint.Name} has no parameter \"{parameter}\".");
+    }
+
+    public void Set(string parameter, int value) => Set(parameter, (float)value);
+    public void Set(string parameter, bool value) => Set(parameter, value ? 1f : 0);
+
+    /// <summary>Plays a state at once and to its end, whatever the parameters say.</summary>
+    /// <param name="seconds">In which the body comes over from what it did before.</param>
+    public void CrossFade(string state, float seconds)
+    {
+        if (movement.States.Find(one => one.Name == state) is { } found)
+            machine.Call(found, seconds);
+        else
+            World.Log.Write_Once($"The movement of {skeleton.Blueprint.Name} has no state \"{state}\".");
+    }
+
+    protected override void Wake()
+    {
+        skeleton = Object.Need<Skeleton>();
+        movement = Movement.Of(skeleton.Blueprint);
+        machine = new(movement, Raise);
+        puppet = new(skeleton, movement);
+    }
+
+    private protected override void Animate(float dt)
+    {
+        if (IsLimp)
+        {
+            puppet.Forget_Place();
+            return;
+        }
+        if (Speed == 0)
+            dt = 0;
+        machine.Advance(dt * Speed);
+        puppet.Walk(Object, machine.State, dt, Raise);
+        // The joints get their pose back each tick, or whoever bends them later would bend them further and further.
+        puppet.Pose(machine, World.Land, Posing ? dt : 0);
+    }
+
+    bool Raise(ClipEvent passed)
+    {
+        passed.Send_To(Object);
+        return Speed > 0 && Enabled && !IsLimp && Object is { IsActive: true, IsGone: false };
+    }
+}

@@ -1,0 +1,136 @@
+namespace Pawstead.Engine;
+
+/// <summary>Legs, head and tail of a figure, hung on its trunk.</summary>
+sealed partial class Figure
+{
+    void Bend_Leg(LegJoints joints, in Stand stand, bool fore)
+    {
+        var body = Rotations[anatomy.Parent(joints.Hip)];
+        var hip = Positions[joints.Hip];
+        var (upper, lower) = (anatomy.Bone(joints.Knee), anatomy.Bone(joints.Ankle));
+        var (a, b) = (upper.Length(), lower.Length());
+        var sole = -anatomy.Bone(joints.Foot);
+        var foot = stand.At + new Vector3(0, rest[joints.Foot].Y, 0);
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, stand.Yaw);
+
+        // The sole goes with the leg, so the heel rises when the foot is left behind.
+        var line = hip - foot;
+        var restLine = rest[joints.Hip] - rest[joints.Foot];
+        var swing = MathF.Atan2(line.Z, line.Y) - MathF.Atan2(restLine.Z, restLine.Y);
+        var lift = Math.Clamp(swing * (fore ? .9f : .7f), -.5f, 1.2f) + stand.Heel * Angles.Radians;
+        var ankle = Vector3.Transform(sole, turn * Quaternion.CreateFromAxisAngle(Vector3.UnitX, lift));
+
+        // Out of reach, the ankle comes nearer to the line from foot to hip, and at last the foot leaves its place.
+        var most = Straight * (a + b);
+        var length = sole.Length();
+        var away = line.Length();
+        if (Vector3.Distance(hip, foot + ankle) > most)
+        {
+            var towards = line / away;
+            var side = ankle - towards * Vector3.Dot(ankle, towards);
+            var along = Math.Clamp((away * away + length * length - most * most) / (2 * away * length), -1, 1);
+            ankle = length * (towards * along
+                + (side.LengthSquared() > 1e-10f ? Vector3.Normalize(side) * MathF.Sqrt(1 - along * along) : default));
+            if (away > most + length)
+                foot = hip - towards * (most + length);
+        }
+        ankle += foot;
+
+        var reach = ankle - hip;
+        var far = Math.Clamp(reach.Length(), MathF.Abs(a - b) + .05f * a, a + b);
+        var straight = Vector3.Normalize(reach);
+        var restReach = Vector3.Normalize(upper + lower);
+        // Knees bend the way they do at rest, turned with the leg.
+        var bend = upper - restReach * Vector3.Dot(upper, restReach);
+        bend = Vector3.Transform(bend, Angles.From_To(Vector3.Transform(restReach, body), straight) * body);
+        bend = Vector3.Normalize(bend - straight * Vector3.Dot(bend, straight));
+        var middle = (a * a - b * b + far * far) / (2 * far);
+        var knee = hip + straight * middle + bend * MathF.Sqrt(MathF.Max(0, a * a - middle * middle));
+
+        Positions[joints.Knee] = knee;
+        Positions[joints.Ankle] = ankle;
+        Positions[joints.Foot] = foot;
+        Rotations[joints.Hip] = Aim(body, upper, knee - hip);
+        Rotations[joints.Knee] = Aim(Rotations[joints.Hip], lower, ankle - knee);
+        Rotations[joints.Ankle] = Aim(turn, -sole, foot - ankle);
+        // Toes stay flat on the ground until the foot leaves it.
+        Rotations[joints.Foot] = turn * Quaternion.CreateFromAxisAngle(Vector3.UnitX, lift * (1 - stand.Load) * .8f);
+    }
+
+    void Hold_Head(in Pose pose, Momentum momentum)
+    {
+        var chest = Rotations[anatomy.Chest];
+        var neck = anatomy.Necks[0];
+        var forward = Vector3.Transform(Vector3.UnitZ, chest);
+        var level = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(forward.X, forward.Z));
+        // Upright the head keeps its own level, lying on the flank it goes with the chest.
+        var follows = .25f + .75f * Math.Clamp(MathF.Abs(pose.Lean) / 60, 0, 1);
+        var carried = Quaternion.Slerp(level, chest, follows);
+
+        var size = anatomy.Leg;
+        var turn = pose.NeckTurn + momentum.Look;
+        var headTurn = turn + pose.HeadTurn + momentum.Look * .5f;
+        var head = carried * Angles.Turn(headTurn, pose.Head + momentum.Nod, -pose.HeadTilt);
+        // The neck turns about a point deep between the shoulders, not about its first joint.
+        var root = new Vector3(0, -.2f, -.05f) * size;
+        var pivot = Positions[anatomy.Chest] + Vector3.Transform(anatomy.Bone(neck) + root, chest);
+        var whole = rest[anatomy.Head] - rest[neck] - root;
+        var pitch = pose.Neck + momentum.Nod;
+        if (pose.Reach > 0)
+        {
+            var nose = Vector3.Transform(anatomy.Nose, head);
+            var drop = pose.Nose * size + momentum.Fore_Ground - pivot.Y - nose.Y;
+            var length = MathF.Sqrt(whole.Y * whole.Y + whole.Z * whole.Z);
+            var needed = MathF.Atan2(whole.Y, whole.Z) - MathF.Asin(Math.Clamp(drop / length, -1, 1));
+            pitch = Angles.Ease(pitch, needed / Angles.Radians, pose.Reach);
+        }
+
+        var at = pivot;
+        for (var i = 0; i < anatomy.Necks.Length; i++)
+        {
+            var joint = anatomy.Necks[i];
+            var rotation = carried * Angles.Turn(turn * (i + 1) / anatomy.Necks.Length, pitch);
+            at += Vector3.Transform(i == 0 ? -root : anatomy.Bone(joint), i == 0 ? rotation : Rotations[anatomy.Necks[i - 1]]);
+            Positions[joint] = at;
+            Rotations[joint] = rotation;
+        }
+        Positions[anatomy.Head] = at + Vector3.Transform(anatomy.Bone(anatomy.Head), Rotations[anatomy.Necks[^1]]);
+        Rotations[anatomy.Head] = head;
+
+        if (anatomy.Jaw >= 0)
+            Hang(anatomy.Jaw, Angles.Turn(0, pose.Jaw));
+        for (var side = 0; side < 2; side++)
+            if (anatomy.Ears[side] >= 0)
+                Hang(anatomy.Ears[side], Angles.Turn((side * 2 - 1) * pose.EarsOut, -pose.Ears - momentum.Ears));
+        for (var i = 0; i < anatomy.Trunk.Length; i++)
+        {
+            var share = (i + 1f) / anatomy.Trunk.Length;
+            Hang(anatomy.Trunk[i], Angles.Turn(
+                (pose.TrunkSide + momentum.Trunk.Side(i)) / anatomy.Trunk.Length,
+                -(pose.Trunk / anatomy.Trunk.Length + pose.TrunkCurl * share * 2 / anatomy.Trunk.Length) + momentum.Trunk.Up(i)));
+        }
+    }
+
+    void Hang_Tail(in Pose pose, Momentum momentum)
+    {
+        for (var i = 0; i < anatomy.Tail.Length; i++)
+        {
+            // Most of the lift is in the root of the tail.
+            var lift = i == 0 ? pose.Tail * .6f : pose.Tail * .4f / (anatomy.Tail.Length - 1);
+            Hang(anatomy.Tail[i], Angles.Turn(
+                -pose.TailSide / anatomy.Tail.Length + momentum.Tail.Side(i),
+                lift + pose.TailCurl / anatomy.Tail.Length + momentum.Tail.Up(i)));
+        }
+    }
+
+    void Hang(int joint, Quaternion turn)
+    {
+        var parent = anatomy.Parent(joint);
+        Positions[joint] = Positions[parent] + Vector3.Transform(anatomy.Bone(joint), Rotations[parent]);
+        Rotations[joint] = Rotations[parent] * turn;
+    }
+
+    /// <summary>Turns a bone from where its parent would hold it into a direction.</summary>
+    static Quaternion Aim(Quaternion parent, Vector3 bone, Vector3 direction) =>
+        Angles.From_To(Vector3.Transform(bone, parent), direction) * parent;
+}

@@ -1,0 +1,84 @@
+using System.Runtime.CompilerServices;
+
+namespace Pawstead.Engine;
+
+/// <summary>Everything an animal can do with its body, as its blueprint says: gaits, and states with their clips.</summary>
+public sealed class Movement
+{
+    static readonly ConditionalWeakTable<Blueprint, Movement> made = [];
+
+    internal Movement(Dictionary<string, int> parameters, List<MotionState> states, List<Gait> gaits)
+    {
+        Parameters = parameters;
+        States = states;
+        Gaits = gaits;
+    }
+
+    /// <summary>What the events of all clips call, and with what.</summary>
+    public IEnumerable<ClipEvent> Events =>
+        States.SelectMany(static state => state.Clips).Concat(Gaits.Select(static gait => gait.Posture)).SelectMany(static clip => clip.Events);
+
+    public IEnumerable<string> ParameterNames => Parameters.Keys;
+    public IEnumerable<string> StateNames => States.Select(static state => state.Name);
+    public IEnumerable<string> Tags => States.Select(static state => state.Tag).Where(static tag => tag != "").Distinct();
+
+    /// <summary>Numbers of the parameters that choose states.</summary>
+    internal Dictionary<string, int> Parameters { get; }
+
+    /// <summary>Of those whose conditions hold, the last one plays. The first has none.</summary>
+    internal List<MotionState> States { get; }
+
+    /// <summary>From slow to fast.</summary>
+    internal List<Gait> Gaits { get; }
+
+    public static Movement Of(Blueprint blueprint) => made.GetValue(blueprint, static blueprint => new MovementReader(blueprint).Read());
+}
+
+/// <summary>Something a creature does, for as long as its parameters say so or once to its end.</summary>
+sealed record MotionState(string Name, Clip Clip)
+{
+    public string Tag { get; init; } = "";
+
+    /// <summary>All must hold.</summary>
+    public Condition[] When { get; init; } = [];
+
+    /// <summary>Plays once, whatever its parameters do meanwhile.</summary>
+    public bool EndsAlone { get; init; }
+
+    /// <summary>Does not wait for another to end.</summary>
+    public bool Cuts { get; init; }
+
+    /// <summary>Movements into and out of it, which bear its tag.</summary>
+    public Clip? In { get; init; }
+    public Clip? Out { get; init; }
+
+    /// <summary>Seconds in which the body comes from what it did before, and in which it gets up from this again.</summary>
+    public float Enter { get; init; } = .25f;
+    public float Leave { get; init; }
+
+    /// <summary>How the feet go meanwhile; without it, as the speed asks.</summary>
+    public Gait? Gait { get; init; }
+
+    public IEnumerable<Clip> Clips => new[] { In, Clip, Out }.OfType<Clip>();
+
+    public bool Holds(float[] parameters)
+    {
+        foreach (var condition in When)
+            if (!condition.Holds(parameters[condition.Parameter]))
+                return false;
+        return true;
+    }
+}
+
+enum Comparison { Is, Above, Below, IsNot }
+
+readonly record struct Condition(int Parameter, Comparison Comparison, float Value)
+{
+    public bool Holds(float value) => Comparison switch
+    {
+        Comparison.Above => value > Value,
+        Comparison.Below => value < Value,
+        Comparison.IsNot => value != Value,
+        _ => value == Value,
+    };
+}

@@ -1,0 +1,189 @@
+namespace Pawstead.Engine;
+
+/// <summary>
+/// Reads how an animal moves: content/creatures/motion/deer.txt for the deer, and for the animals that are like it and have no
+/// text of their own. Lines about movement in the blueprint come after it. Later lines replace earlier ones of the same name:
+/// <code>
+/// like hoofed                                   all that hoofed.txt says
+/// parameter speed eating                        what the game sets to choose a state
+/// parameter attack ends OnAttackEnd             and the event by which the game learns that it is over
+/// pose sit hips -.7 neck -20                    part of a pose by name; the names stand at Pose
+/// gait trot 3 m/s .5 s feet 0 .5 .5 0 duty .45  when fore left, fore right, hind left, hind right land; from=2 m/s; further
+///   event fore.L OnFootStep 1                   figures: lift .2 fold 60 bob .03 flex 20 roll 2 track .8
+/// clip butt 1 s                                 starts and ends standing, unless keys at 0 and 1 say otherwise
+///   key .3 sit .5 neck 30                       half of the pose, then single parts
+///   event .45 OnAttack 1                        at a share of the length, with a number, a text or nothing
+/// clip far 2 s like butt                        the same keys and events; with mirror the other way round
+/// state "Butt" clip butt tag Attacks when attack = 2 and speed &lt; 1 leave at end
+/// </code>
+/// Of the states whose conditions hold the last one plays. A state may also say: <c>cuts</c> (does not wait for another to end),
+/// <c>in CLIP</c>, <c>out CLIP</c>, <c>gait NAME</c>, and <c>enter .4 leave .4</c> for the seconds in which the body comes and goes.
+/// A state without <c>when</c> is entered by its name.
+/// </summary>
+sealed partial class MovementReader(Blueprint blueprint)
+{
+    static readonly string[] SectionWords = ["clip", "gait", "state", "pose", "parameter", "like"];
+    static readonly Clip Still = new("still", 1, [(0, default), (1, default)], []);
+
+    readonly Dictionary<string, Pose> poses = [];
+    readonly Dictionary<string, Draft> clips = [];
+    readonly Dictionary<string, (float From, GaitFigures Figures, Draft Posture)> gaits = [];
+    readonly Dictionary<string, int> parameters = [];
+    readonly Dictionary<string, string> endEvents = [];
+
+    // In the order of their first line, read when everything that they name is known.
+    readonly List<(string Name, ContentLine Line)> states = [];
+
+    public Movement Read()
+    {
+        if (blueprint.Files.Select(Text_Of).FirstOrDefault(File.Exists) is { } text)
+            Read_File(text);
+        Read_Lines(blueprint.AnimationLines);
+
+        var made = clips.ToDictionary(static clip => clip.Key, static clip => clip.Value.Make(clip.Key));
+        List<Gait> ready = [.. gaits.Select(static gait => new Gait(gait.Key, gait.Value.From, gait.Value.Figures, gait.Value.Posture.Make(gait.Key)))
+            .OrderBy(static gait => gait.From)];
+        List<MotionState> all = [.. states.Select(state => Read_State(state.Line, made, ready))];
+        if (all.Count == 0)
+            all.Add(new("Idle", Still));
+        return new(parameters, all, ready);
+    }
+
+    void Read_Lines(IEnumerable<ContentLine> lines)
+    {
+        Draft? open = null;
+        foreach (var line in lines)
+        {
+            if (line.First is "key" or "event")
+            {
+                Read_Moment(line, 0, open ?? throw line.Error($"'{line.First}' belongs below a clip or gait."));
+                continue;
+            }
+            open = null;
+            switch (line.First)
+            {
+                case "like": Read_Like(line); break;
+                case "parameter": Read_Parameters(line); break;
+                case "pose": poses[line.Word(1)] = Read_Pose(line, 2); break;
+                case "clip": open = clips[line.Word(1)] = Read_Clip(line); break;
+                case "gait": open = Read_Gait(line); break;
+                case "state": Add_State(line); break;
+                default: throw line.UnknownName(line.First, "line about movement", SectionWords);
+            }
+        }
+    }
+
+    static string Text_Of(string blueprint) => Path.Combine(Path.GetDirectoryName(blueprint)!, "motion", Path.GetFileName(blueprint));
+
+    void Read_Like(ContentLine line)
+    {
+        var folder = Path.GetDirectoryName(line.File)!;
+        var file = Path.Combine(folder, line.Word(1) + ".txt");
+        if (!File.Exists(file))
+            throw line.UnknownName(line.Word(1), "movement", Directory.GetFiles(folder, "*.txt").Select(Path.GetFileNameWithoutExtension)!);
+        Read_File(file);
+    }
+
+    void Read_File(string file) => Read_Lines(ContentLine.Read(file, File.ReadAllText(file)));
+
+    void Read_Parameters(ContentLine line)
+    {
+        for (var i = 1; i < line.Words.Length; i++)
+        {
+            if (line.Word(i) == "ends")
+                endEvents[line.Word(i - 1)] = line.Word(++i);
+            else
+                parameters.TryAdd(line.Word(i), parameters.Count);
+        }
+    }
+
+    Draft Read_Clip(ContentLine line)
+    {
+        var clip = new Draft { Seconds = line.Real(2) };
+        if (clip.Seconds <= 0)
+            throw line.Error("A clip lasts some time.");
+        for (var i = 3; i < line.Words.Length; i++)
+        {
+            switch (line.Word(i))
+            {
+                case "s": break;
+                case "like":
+                    var name = line.Word(++i);
+                    if (!clips.TryGetValue(name, out var other))
+                        throw line.UnknownName(name, "clip", clips.Keys);
+                    clip.Keys.AddRange(other.Keys);
+                    clip.Events.AddRange(other.Events);
+                    break;
+                case "mirror":
+                    for (var key = 0; key < clip.Keys.Count; key++)
+                        clip.Keys[key] = (clip.Keys[key].At, PoseNames.Mirrored(clip.Keys[key].Pose));
+                    break;
+                case "event":
+                    i = Read_Moment(line, i, clip) - 1;
+                    break;
+                default: throw line.UnknownName(line.Word(i), "part of a clip", ["like", "mirror", "event"]);
+            }
+        }
+        return clip;
+    }
+
+    /// <summary>A key or an event. Gives the place of the next word.</summary>
+    int Read_Moment(ContentLine line, int at, Draft clip)
+    {
+        var moment = clip.Moments.TryGetValue(line.Word(at + 1), out var landing) ? landing : line.Real(at + 1);
+        if (moment is < 0 or > 1)
+            throw line.Error($"'{line.Word(at + 1)}' is no share of the length.");
+        if (line.Word(at) == "key")
+        {
+            clip.Keys.RemoveAll(key => key.At == moment);
+            clip.Keys.Add((moment, Read_Pose(line, at + 2)));
+            return line.Words.Length;
+        }
+        var next = at + 3;
+        var argument = next < line.Words.Length && line.Word(next) != "event" ? line.Word(next++) : null;
+        clip.Events.Add(int.TryParse(argument, out var number)
+            ? new(moment, line.Word(at + 2), number)
+            : new(moment, line.Word(at + 2), null, argument));
+        return next;
+    }
+
+    Pose Read_Pose(ContentLine line, int at)
+    {
+        var pose = default(Pose);
+        while (at < line.Words.Length)
+        {
+            var name = line.Word(at++);
+            if (poses.TryGetValue(name, out var other))
+            {
+                var share = at < line.Words.Length && !poses.ContainsKey(line.Word(at)) && char.IsAsciiDigit(line.Word(at).TrimStart('-', '.')[0])
+                    ? line.Real(at++) : 1;
+                for (var i = 0; i < Pose.Count; i++)
+                    pose.Values[i] += other.Values[i] * share;
+            }
+            else if (!PoseNames.Set(ref pose, name, line.Real(at++)))
+                throw line.UnknownName(name, "part of a pose", PoseNames.All.Concat(poses.Keys));
+        }
+        return pose;
+    }
+
+    /// <summary>A clip while its lines are read.</summary>
+    sealed class Draft
+    {
+        public float Seconds;
+        public readonly List<(float At, Pose Pose)> Keys = [];
+        public readonly List<ClipEvent> Events = [];
+
+        /// <summary>Names that stand for a moment.</summary>
+        public readonly Dictionary<string, float> Moments = [];
+
+        public Clip Make(string name)
+        {
+            List<(float At, Pose Pose)> keys = [.. Keys.OrderBy(static key => key.At)];
+            if (keys.Count == 0 || keys[0].At > 0)
+                keys.Insert(0, (0, default));
+            if (keys[^1].At < 1)
+                keys.Add((1, keys[0].Pose));
+            return new(name, Seconds, keys, Events);
+        }
+    }
+}

@@ -1,0 +1,55 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Pawstead.Engine;
+
+/// <summary>
+/// How a creature holds itself, in figures that fit every build: lengths are shares of the leg, angles degrees, and all 0 is standing.
+/// Clips write these names in small letters: <c>neck.turn 20 fore.L.y .3</c>, or <c>fore.x .1</c> for both forefeet, outwards.
+/// </summary>
+struct Pose
+{
+    /// <summary>How high hips and shoulders are. The trunk tips by itself when they differ.</summary>
+    public float Hips, Shoulders;
+
+    /// <summary>1 lays the body on the ground, on its belly or, with <see cref="Lean"/>, on its flank.</summary>
+    public float Down;
+
+    /// <summary>Where the trunk goes while the feet stay: ahead, to the right.</summary>
+    public float Ahead, Side;
+
+    /// <summary>The trunk turned to the right, tipped onto its right side, its back rounded up, bent to the right.</summary>
+    public float Turn, Lean, Arch, Bend;
+
+    /// <summary>Neck and head look down and to the right; the head keeps its own angle whatever neck and trunk do.</summary>
+    public float Neck, NeckTurn, Head, HeadTurn, HeadTilt;
+
+    /// <summary>At 1 the neck stretches until the nose is <see cref="Nose"/> above the ground, and the shoulders help.</summary>
+    public float Reach, Nose;
+
+    /// <summary>Mouth open; ears laid back, and spread.</summary>
+    public float Jaw, Ears, EarsOut;
+
+    /// <summary>Raised, to the right, rolled up towards the tip.</summary>
+    public float Tail, TailSide, TailCurl;
+    public float Trunk, TrunkSide, TrunkCurl;
+
+    public Foot ForeL, ForeR, HindL, HindR;
+
+    /// <summary>At 1 no foot holds the ground: swimming, falling, lying.</summary>
+    public float Loose;
+
+    /// <summary>A foot to its right, up and ahead of where it stands at rest, and its heel raised.</summary>
+    public struct Foot
+    {
+        public float X, Y, Z, Heel;
+    }
+
+    public static int Count => Unsafe.SizeOf<Pose>() / sizeof(float);
+
+    [UnscopedRef]
+    public Span<float> Values => MemoryMarshal.CreateSpan(ref Unsafe.As<Pose, float>(ref this), Count);
+
+    public Foot Leg(int leg) => leg switch { 0 => ForeL, 1 => ForeR, 2 => HindL, _ => HindR };
+}

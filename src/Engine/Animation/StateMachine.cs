@@ -1,0 +1,121 @@
+namespace Pawstead.Engine;
+
+/// <summary>Plays the states of a movement: chooses by the parameters, keeps the time of the clip and raises its events.</summary>
+/// <param name="raise">Calls the game. False when it wants no more of this clip now.</param>
+sealed class StateMachine(Movement movement, Func<ClipEvent, bool> raise)
+{
+    Phase phase = Phase.Main;
+    bool isCalled;
+    int nextEvent;
+    float waited;
+
+    enum Phase { In, Main, Out, Over }
+
+    public float[] Parameters { get; } = new float[movement.Parameters.Count];
+    public MotionState State { get; private set; } = movement.States[0];
+
+    /// <summary>The clip that plays, its moment from 0 to 1, and the seconds in which the body comes over to it.</summary>
+    public Clip Clip { get; private set; } = movement.States[0].Clip;
+    public float At { get; private set; }
+    public float Fade { get; private set; }
+
+    /// <summary>Rises whenever a clip starts.</summary>
+    public int Starts { get; private set; }
+
+    /// <summary>Seconds that a clip which has ended waits before it may start again.</summary>
+    public float RestartWait { get; set; }
+
+    /// <summary>Plays a state to its end, whatever the parameters say.</summary>
+    public void Call(MotionState state, float fade)
+    {
+        Enter(state, fade);
+        isCalled = true;
+    }
+
+    public void Advance(float seconds)
+    {
+        Follow_Parameters();
+        while (phase != Phase.Over)
+        {
+            if (nextEvent < Clip.Events.Count && Reaches(Clip.Events[nextEvent].At, ref seconds))
+            {
+                // The handler may start another clip: what is cut off raises nothing more.
+                var start = Starts;
+                if (!raise(Clip.Events[nextEvent++]) || start != Starts)
+                    return;
+            }
+            else if (nextEvent == Clip.Events.Count && Reaches(1, ref seconds))
+                Finish();
+            else
+                return;
+        }
+        waited += seconds;
+        var next = Chosen();
+        if (next != State || waited >= RestartWait)
+            Enter(next, next.Enter);
+    }
+
+    bool Reaches(float moment, ref float seconds)
+    {
+        var needed = (moment - At) * Clip.Seconds;
+        if (needed > seconds)
+        {
+            At += seconds / Clip.Seconds;
+            seconds = 0;
+            return false;
+        }
+        At = moment;
+        seconds -= needed;
+        return true;
+    }
+
+    void Finish()
+    {
+        if (phase == Phase.In)
+            Play(Phase.Main, State.Clip, State.Enter);
+        else if (phase == Phase.Out || State.EndsAlone)
+            (phase, waited) = (Phase.Over, phase == Phase.Out ? RestartWait : 0);
+        else
+            (At, nextEvent) = (0, 0);
+    }
+
+    void Follow_Parameters()
+    {
+        var next = Chosen();
+        if (phase == Phase.Over || next == State && phase != Phase.Out)
+            return;
+        if (next.Cuts && !isCalled && next != State)
+            Enter(next, next.Enter);
+        else if (State.EndsAlone)
+            return;
+        else if (phase != Phase.Out && State.Out != null && !(next.EndsAlone && State.Out.Events.Count == 0))
+            Play(Phase.Out, State.Out, State.Leave);
+        else if (phase != Phase.Out || State.Out!.Events.Count == 0 && (next.EndsAlone || next == State))
+            Enter(next, next.Enter);
+    }
+
+    MotionState Chosen()
+    {
+        var states = movement.States;
+        for (var i = states.Count - 1; i > 0; i--)
+            if (states[i].When.Length > 0 && states[i].Holds(Parameters))
+                return states[i];
+        return states[0];
+    }
+
+    void Enter(MotionState state, float fade)
+    {
+        (State, isCalled) = (state, false);
+        if (state.In != null)
+            Play(Phase.In, state.In, fade);
+        else
+            Play(Phase.Main, state.Clip, fade);
+    }
+
+    void Play(Phase next, Clip clip, float fade)
+    {
+        (phase, Clip, Fade) = (next, clip, fade);
+        (At, nextEvent) = (0, 0);
+        Starts++;
+    }
+}
