@@ -19,15 +19,21 @@ public sealed class Land
     public IReadOnlyList<GroundTile> Tiles { get; init; } = [];
 
     /// <summary>What closes the view beyond the ground: far hills and mountains.</summary>
-    public IReadOnlyList<Mesh> Horizon { get; init; } = [];
+    public IReadOnlyList<LandPiece> Horizon { get; init; } = [];
 
-    /// <summary>The water as it is drawn.</summary>
-    public IReadOnlyList<Mesh> WaterMeshes { get; init; } = [];
+    /// <summary>The water as it is drawn. The alpha of its corners tells the depth: 0 at the shore, 255 from 2 m on.</summary>
+    public IReadOnlyList<LandPiece> WaterPieces { get; init; } = [];
 
     public IReadOnlyList<PlantGroup> Plants { get; init; } = [];
 
     /// <summary>What stands in the way: trunks, rocks, the walls around the map.</summary>
     public IReadOnlyList<Obstacle> Obstacles { get; init; } = [];
+
+    public IReadOnlyList<Place> Places { get; init; } = [];
+
+    /// <summary>The place of that name, which must be there.</summary>
+    public Place Place(string name) => Places.FirstOrDefault(place => place.Name == name)
+        ?? throw ContentException.UnknownName("This land", name, "place", Places.Select(static place => place.Name));
 
     /// <summary>The ground under that place, to the millimetre of the drawn facet.</summary>
     public float Height(float x, float z) => Ground.Height(x, z);
@@ -54,10 +60,28 @@ public sealed class Land
 /// <param name="Far">Facets of 4 m, from some 100 m on.</param>
 public sealed record GroundTile(Vector3 Middle, float Radius, Mesh Near, Mesh Middling, Mesh Far);
 
+/// <summary>A part of the land that is drawn or left out as one.</summary>
+/// <param name="Middle">Centre of a ball of that radius around it.</param>
+public sealed record LandPiece(Vector3 Middle, float Radius, Mesh Mesh)
+{
+    public static LandPiece Around(Mesh mesh)
+    {
+        var (least, most) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (ref readonly var vertex in mesh.Vertices.AsSpan())
+            (least, most) = (Vector3.Min(least, vertex.Position), Vector3.Max(most, vertex.Position));
+        return new((least + most) / 2, Vector3.Distance(least, most) / 2, mesh);
+    }
+}
+
+/// <summary>A point of the ground with a name, where the scene puts something.</summary>
+/// <param name="Yaw">Degrees.</param>
+public sealed record Place(string Name, string Tag, Vector3 At, float Yaw);
+
 /// <summary>What a kind of plant or rock looks like.</summary>
 /// <param name="FarFrom">Metres from which the far mesh is enough.</param>
 /// <param name="SeenTo">Metres from which it is not drawn at all. It shrinks into the ground over the last fifth.</param>
-public sealed record PlantShape(string Name, Mesh Near, Mesh Far, float FarFrom, float SeenTo);
+/// <param name="Leafy">Of leaves without thickness: seen from both sides and lit like the ground.</param>
+public sealed record PlantShape(string Name, Mesh Near, Mesh Far, float FarFrom, float SeenTo, bool Leafy = false);
 
 /// <summary>One plant or rock, in the 32 bytes that the shaders read.</summary>
 [StructLayout(LayoutKind.Sequential, Pack = 4)]

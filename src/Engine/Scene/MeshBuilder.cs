@@ -13,6 +13,8 @@ public sealed class MeshBuilder
     public int Vertices => vertices.Count;
     public int Triangles => indices.Count / 3;
 
+    public Vertex this[int corner] => _vertices[corner];
+
     /// <summary>Adds a corner. Its colour is set by a triangle; its alpha stays.</summary>
     public int Corner(in Vertex vertex)
     {

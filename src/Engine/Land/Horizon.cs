@@ -1,0 +1,101 @@
+namespace Pawstead.Engine;
+
+/// <summary>
+/// The country beyond a map, which nobody enters: rings of facets that grow with the distance, and distant woods.
+/// </summary>
+sealed class Horizon
+{
+    // Metres beyond the edge of the map, and between the points of a ring.
+    static readonly (float Out, float Apart)[] Rings =
+    [
+        (0, 4), (5, 5), (11, 6), (19, 8), (29, 10), (42, 12), (58, 14), (77, 17), (100, 20), (128, 23), (160, 26),
+        (198, 30), (242, 34), (292, 38), (350, 44), (416, 50), (490, 60), (575, 72),
+    ];
+
+    readonly Vector3[][] _rings;
+
+    public Horizon(Vector2 half, uint seed)
+    {
+        _rings = new Vector3[Rings.Length][];
+        for (var ring = 0; ring < Rings.Length; ring++)
+        {
+            var (away, apart) = Rings[ring];
+            var count = (int)((half.X + half.Y + away * 1.6f) * 4 / apart);
+            var points = _rings[ring] = new Vector3[count];
+            for (var i = 0; i < count; i++)
+            {
+                // The first ring lies on the edge itself.
+                var shift = ring == 0 ? 0 : .5f * (Noise.Share(i, ring, seed) - .5f);
+                var edge = OnEdge((i + shift) / count, half);
+                var outwards = Vector2.Normalize(edge / half);
+                var at = edge + outwards * (away + (ring == 0 ? 0 : apart * .5f * (Noise.Share(i, ring, seed + 1) - .5f)));
+                points[i] = new(at.X, 0, at.Y);
+            }
+        }
+    }
+
+    public void Reshape(Vector2 least, Vector2 most, Func<Vector2, float, float> form)
+    {
+        foreach (var ring in _rings)
+            foreach (ref var point in ring.AsSpan())
+                if (point.X >= least.X && point.Z >= least.Y && point.X <= most.X && point.Z <= most.Y)
+                    point.Y = form(new(point.X, point.Z), point.Y);
+    }
+
+    /// <summary>Sectors that can be drawn or left out each.</summary>
+    public List<LandPiece> Make(HeightGrid ground, Palette palette)
+    {
+        foreach (ref var point in _rings[0].AsSpan()) point.Y = ground.Height(point.X, point.Z) - .05f;
+        const int sectors = 12;
+        var builders = new MeshBuilder[sectors];
+        for (var sector = 0; sector < sectors; sector++) builders[sector] = new();
+        for (var ring = 0; ring + 1 < _rings.Length; ring++)
+            Stitch(_rings[ring], _rings[ring + 1], (share, a, b, c) => Facet(builders[(int)(share * sectors)], palette, a, b, c));
+        return [.. builders.Select(static builder => LandPiece.Around(builder.ToMesh()))];
+    }
+
+    // Walks round both rings at once, always ahead on the one that lags behind.
+    static void Stitch(Vector3[] inner, Vector3[] outer, Action<float, Vector3, Vector3, Vector3> facet)
+    {
+        var (i, o) = (0, 0);
+        while (i < inner.Length || o < outer.Length)
+        {
+            float innerShare = (i + 1f) / inner.Length, outerShare = (o + 1f) / outer.Length;
+            var (a, b) = (inner[i % inner.Length], outer[o % outer.Length]);
+            var share = MathF.Min((float)i / inner.Length, .9999f);
+            if (i < inner.Length && (innerShare <= outerShare || o == outer.Length))
+                facet(share, a, b, inner[++i % inner.Length]);
+            else
+                facet(share, a, b, outer[++o % outer.Length]);
+        }
+    }
+
+    static void Facet(MeshBuilder builder, Palette palette, Vector3 a, Vector3 b, Vector3 c)
+    {
+        var normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
+        if (normal.Y < 0) (b, c, normal) = (c, b, -normal);
+        var middle = (a + b + c) / 3;
+        var place = new Vector2(middle.X, middle.Z);
+        var wooded = Math.Clamp((palette.SnowLine * .8f - middle.Y) / 12 + 2 * Noise.Layers(place / 50, 2, 11), 0, 1) * .85f;
+        var colour = palette.Weather(Vector3.Lerp(palette.Soil(place), palette.Wood, wooded), middle, normal.Y);
+        colour *= .95f + .1f * Noise.Share((int)middle.X, (int)middle.Z, 12);
+        builder.Triangle(Corner(a), Corner(b), Corner(c), colour);
+
+        int Corner(Vector3 at) => builder.Corner(new() { Position = at, Normal = normal, Alpha = 255 });
+    }
+
+    // Once around the rectangle.
+    static Vector2 OnEdge(float share, Vector2 half)
+    {
+        var along = (share - MathF.Floor(share)) * 4;
+        var side = (int)along;
+        var t = (along - side) * 2 - 1;
+        return side switch
+        {
+            0 => new Vector2(t, -1),
+            1 => new Vector2(1, t),
+            2 => new Vector2(-t, 1),
+            _ => new Vector2(-1, -t),
+        } * half;
+    }
+}

@@ -1,0 +1,124 @@
+namespace Pawstead.Engine;
+
+/// <summary>The ground as it is drawn.</summary>
+public sealed partial class LandMaker
+{
+    const int TileSize = 20;
+
+    readonly List<(Area Where, Vector3 Colour)> _paints = [];
+
+    /// <summary>Colours the soil: needles below a wood, moss, ash.</summary>
+    public void Paint(Area where, Vector3 colour) => _paints.Add((where, colour));
+
+    GroundColours ColourGround()
+    {
+        var ground = Ground;
+        return new(_width, _depth, (x, z) =>
+        {
+            var at = PlaceOf(Index(x, z)) + new Vector2(.5f);
+            var height = ground.Height(at.X, at.Y);
+            var index = Index(x, z);
+            var soil = Palette.Soil(at);
+            foreach (var (where, colour) in _paints) soil = Vector3.Lerp(soil, colour, where.At(at));
+            soil = Vector3.Lerp(soil, Palette.Path, Math.Clamp(1 - _pathDistances[index] * .8f, 0, .9f));
+            soil = Vector3.Lerp(soil, Palette.Sand, Math.Clamp((3 - _shores[index] + Noise.At(at / 5, 8)) / 1.5f, 0, 1));
+            return Palette.Weather(soil, new(at.X, height, at.Y), MiddlingNormal(x, z).Y);
+        });
+    }
+
+    // Over a cell and its surroundings, so that single facets do not flicker between soil and rock.
+    Vector3 MiddlingNormal(int x, int z)
+    {
+        int left = Math.Max(x - 1, 0), right = Math.Min(x + 1, _width), back = Math.Max(z - 1, 0), ahead = Math.Min(z + 1, _depth);
+        return Vector3.Normalize(new(
+            (_heights[Index(left, z)] - _heights[Index(right, z)]) / (right - left), 1,
+            (_heights[Index(x, back)] - _heights[Index(x, ahead)]) / (ahead - back)));
+    }
+
+    List<GroundTile> MakeTiles(GroundColours colours)
+    {
+        var tiles = new List<GroundTile>();
+        for (var z = 0; z < _depth; z += TileSize)
+        {
+            for (var x = 0; x < _width; x += TileSize)
+            {
+                var near = MakeTile(colours, x, z, 1);
+                var around = LandPiece.Around(near);
+                tiles.Add(new(around.Middle, around.Radius, near, MakeTile(colours, x, z, 2), MakeTile(colours, x, z, 5)));
+            }
+        }
+        return tiles;
+    }
+
+    Mesh MakeTile(GroundColours colours, int fromX, int fromZ, int facet)
+    {
+        var builder = new MeshBuilder();
+        const int most = TileSize + 1;
+        Span<int> corners = stackalloc int[most * most];
+        var count = TileSize / facet;
+        for (var z = 0; z <= count; z++)
+            for (var x = 0; x <= count; x++)
+                corners[z * most + x] = Corner(builder, fromX + x * facet, fromZ + z * facet, 0);
+
+        for (var z = 0; z < count; z++)
+        {
+            for (var x = 0; x < count; x++)
+            {
+                var (cellX, cellZ) = (fromX + x * facet, fromZ + z * facet);
+                var colour = colours.Of(cellX, cellZ, facet);
+                int a = corners[z * most + x], b = corners[z * most + x + 1], c = corners[(z + 1) * most + x], d = corners[(z + 1) * most + x + 1];
+                var (first, second) = (Jitter(colour, cellX, cellZ, 0), Jitter(colour, cellX, cellZ, 1));
+                if (HeightGrid.CutsAcross(
+                    _heights[Index(cellX, cellZ)], _heights[Index(cellX + facet, cellZ)],
+                    _heights[Index(cellX, cellZ + facet)], _heights[Index(cellX + facet, cellZ + facet)]))
+                {
+                    builder.Triangle(a, c, b, first);
+                    builder.Triangle(b, c, d, second);
+                }
+                else
+                {
+                    builder.Triangle(a, c, d, first);
+                    builder.Triangle(a, d, b, second);
+                }
+            }
+        }
+        if (facet > 1) AddHem(builder, colours, fromX, fromZ, facet);
+        return builder.ToMesh();
+    }
+
+    // Coarse pieces hang down a little at their rims: next to a finer one no gap shows.
+    void AddHem(MeshBuilder builder, GroundColours colours, int fromX, int fromZ, int facet)
+    {
+        const int size = TileSize;
+        for (var i = 0; i < size; i += facet)
+        {
+            Hem(fromX + i, fromZ, fromX + i + facet, fromZ);
+            Hem(fromX + size, fromZ + i, fromX + size, fromZ + i + facet);
+            Hem(fromX + i + facet, fromZ + size, fromX + i, fromZ + size);
+            Hem(fromX, fromZ + i + facet, fromX, fromZ + i);
+        }
+
+        void Hem(int x, int z, int nextX, int nextZ)
+        {
+            var down = .25f * facet;
+            int a = Corner(builder, x, z, 0), b = Corner(builder, nextX, nextZ, 0);
+            int c = Corner(builder, x, z, down), d = Corner(builder, nextX, nextZ, down);
+            var colour = colours.At(Math.Min(x, nextX), Math.Min(z, nextZ));
+            builder.Triangle(a, b, c, colour);
+            builder.Triangle(b, d, c, colour);
+        }
+    }
+
+    int Corner(MeshBuilder builder, int x, int z, float down)
+    {
+        var at = PlaceOf(Index(x, z));
+        return builder.Corner(new()
+        {
+            Position = new(at.X, _heights[Index(x, z)] - down, at.Y),
+            Normal = MiddlingNormal(x, z),
+            Alpha = 255,
+        });
+    }
+
+    static Vector3 Jitter(Vector3 colour, int x, int z, int half) => colour * (.96f + .08f * Noise.Share(x * 2 + half, z, 9));
+}

@@ -1,0 +1,185 @@
+namespace Pawstead.Engine;
+
+/// <summary>What grows on a map, and the rocks on it.</summary>
+public sealed partial class LandMaker
+{
+    /// <summary>Ground that larger plants may not use any more.</summary>
+    readonly bool[] _taken;
+    readonly List<Stand> _stands = [];
+
+    /// <summary>Everything within that distance.</summary>
+    public Area Around(Vector2 at, float radius)
+    {
+        var seed = NextSeed();
+        return new(p => (radius * (1 + .3f * Noise.At(p / radius * 2, seed)) - Vector2.Distance(p, at)) / (radius * .25f) + .5f);
+    }
+
+    /// <summary>Everything beside a line.</summary>
+    public Area Along(Course line, float width)
+    {
+        var seed = NextSeed();
+        return new(p => (width * (1 + .5f * Noise.At(p / width, seed)) - line.Nearest(p).Distance) / (width * .3f) + .5f);
+    }
+
+    /// <summary>Scattered islands of that size, which cover that share of the land.</summary>
+    public Area Patches(float size, float share)
+    {
+        var seed = NextSeed();
+        return new(p => .5f + 4 * (Noise.Layers(p / size / 2, 2, seed) + (share - .5f) * 1.1f));
+    }
+
+    public Area Higher(float height) => new(p => .5f + (Height(p) - height) / 4);
+
+    /// <summary>Plants something wherever it likes to stand within an area, so many on a hectare of it.</summary>
+    public void Grow(Plant plant, float perHectare, Area where)
+    {
+        FillWater();
+        var seed = NextSeed();
+        var stand = NewStand(plant);
+        var apart = 100 / MathF.Sqrt(perHectare);
+        var (countX, countZ) = ((int)(_width / apart), (int)(_depth / apart));
+        for (var z = 0; z < countZ; z++)
+        {
+            for (var x = 0; x < countX; x++)
+            {
+                var at = (new Vector2(x, z) + new Vector2(Noise.Share(x, z, seed), Noise.Share(x, z, seed + 1))) * apart - Half;
+                var share = where.At(at);
+                if (share <= Noise.Share(x, z, seed + 2) || !Suits(plant, at)) continue;
+                // Plants at the edge of their area are smaller.
+                var size = Noise.Share(x, z, seed + 3) * (.4f + .6f * share);
+                var shape = (int)(Noise.Share(x, z, seed + 4) * plant.Shapes.Length);
+                Put(stand, shape, at, plant.Smallest + (plant.Largest - plant.Smallest) * size,
+                    Noise.Share(x, z, seed + 5) * MathF.Tau, seed);
+            }
+        }
+    }
+
+    /// <summary>One single plant or rock, whatever stands there. Yaw in degrees.</summary>
+    public void Put(Plant plant, Vector2 at, float scale = 1, float yaw = 0)
+    {
+        FillWater();
+        Put(NewStand(plant), 0, at, scale, yaw * Angles.Radians, NextSeed());
+    }
+
+    bool Suits(Plant plant, Vector2 at)
+    {
+        var index = Nearest(at);
+        return _shores[index] >= plant.NearestToWater && _shores[index] <= plant.FarthestFromWater
+            && _pathDistances[index] >= plant.NearestToPath && !(plant.Room > 0 && _taken[index])
+            && Ground.Normal(at.X, at.Y).Y >= MathF.Cos(plant.Steepest * Angles.Radians);
+    }
+
+    Stand NewStand(Plant plant)
+    {
+        var stand = new Stand(plant, _width / TileSize * (_depth / TileSize));
+        _stands.Add(stand);
+        return stand;
+    }
+
+    void Put(Stand stand, int shape, Vector2 at, float scale, float yaw, uint seed)
+    {
+        var plant = stand.Plant;
+        var point = new Vector3(at.X, Height(at), at.Y);
+        var tall = .9f + .2f * Noise.Share((int)(at.X * 8), (int)(at.Y * 8), seed + 6);
+        var pitch = 0f;
+        if (plant.Lies)
+        {
+            var (sin, cos) = MathF.SinCos(yaw);
+            var way = new Vector2(sin, cos) * scale;
+            pitch = MathF.Atan2(Height(at - way) - Height(at + way), 2 * scale);
+        }
+        if (plant.Room > 0) Take(at, plant.Room * scale);
+        if (plant.Solid is { } solid) _obstacles.Add(Obstacle(solid, point, scale, tall, Angles.Turn(yaw / Angles.Radians, pitch / Angles.Radians)));
+
+        var (tileX, tileZ) = ((int)(at.X + Half.X) / TileSize, (int)(at.Y + Half.Y) / TileSize);
+        var (red, green, blue) = Tint(plant, at, seed);
+        stand.Add(shape, tileZ * (_width / TileSize) + tileX, new()
+        {
+            Position = point,
+            Scale = scale,
+            Yaw = yaw,
+            Pitch = pitch,
+            Tall = tall,
+            Red = red,
+            Green = green,
+            Blue = blue,
+        });
+    }
+
+    // Some are lighter, and some tend to yellow.
+    static (byte Red, byte Green, byte Blue) Tint(Plant plant, Vector2 at, uint seed)
+    {
+        var (x, z) = ((int)(at.X * 8), (int)(at.Y * 8));
+        var light = 128 * (1 + plant.Variety * (Noise.Share(x, z, seed + 7) * 2 - 1));
+        var warm = plant.Variety * (Noise.Share(x, z, seed + 8) * 2 - 1);
+        return ((byte)(light * (1 + warm)), (byte)light, (byte)(light * (1 - warm)));
+    }
+
+    void Take(Vector2 at, float radius)
+    {
+        ReshapeMap(at - new Vector2(radius), at + new Vector2(radius), (p, ground) =>
+        {
+            _taken[Nearest(p)] |= Vector2.DistanceSquared(p, at) <= radius * radius;
+            return ground;
+        });
+    }
+
+    static Obstacle Obstacle(PlantSolid solid, Vector3 at, float scale, float tall, Quaternion turn)
+    {
+        var (radius, height) = (solid.Radius * scale, solid.Height * scale);
+        switch (solid.Shape)
+        {
+            case ObstacleShape.Ball:
+                // A flat stone is the cap of a larger ball that lies deep in the ground.
+                height *= tall;
+                var ball = (radius * radius + height * height) / (2 * height);
+                return new(solid.Shape, at with { Y = at.Y + height - ball }, Quaternion.Identity, new(ball), Layer.Default);
+            case ObstacleShape.Capsule:
+                return new(solid.Shape, at + new Vector3(0, height / 2, 0), Quaternion.Identity, new(radius, height, radius), Layer.Default);
+            default:
+                return new(solid.Shape, at, turn, new(radius * 2, radius * 2, height), Layer.Default);
+        }
+    }
+
+    List<PlantGroup> MakePlantGroups(GroundColours colours)
+    {
+        var groups = new List<PlantGroup>();
+        foreach (var stand in _stands)
+        {
+            foreach (var (shape, instances) in stand.Groups)
+            {
+                var (least, most) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+                foreach (ref var instance in instances.AsSpan())
+                {
+                    if (stand.Plant.TakesGroundColour) TakeColour(ref instance, colours);
+                    (least, most) = (Vector3.Min(least, instance.Position), Vector3.Max(most, instance.Position));
+                }
+                var one = LandPiece.Around(shape.Near);
+                var reach = (one.Middle.Length() + one.Radius) * stand.Plant.Largest;
+                groups.Add(new(shape, (least + most) / 2, Vector3.Distance(least, most) / 2 + reach, instances));
+            }
+        }
+        return groups;
+    }
+
+    void TakeColour(ref PlantInstance instance, GroundColours colours)
+    {
+        var ground = colours.At((int)(instance.Position.X + Half.X), (int)(instance.Position.Z + Half.Y));
+        instance.Red = (byte)Math.Min(instance.Red * ground.X, 255);
+        instance.Green = (byte)Math.Min(instance.Green * ground.Y, 255);
+        instance.Blue = (byte)Math.Min(instance.Blue * ground.Z, 255);
+    }
+
+    /// <summary>The plants of one kind that came together, by shape and piece of ground.</summary>
+    sealed class Stand(Plant plant, int tiles)
+    {
+        readonly List<PlantInstance>?[] _instances = new List<PlantInstance>?[tiles * plant.Shapes.Length];
+
+        public Plant Plant => plant;
+
+        public IEnumerable<(PlantShape Shape, PlantInstance[] Instances)> Groups =>
+            _instances.Select((list, i) => (plant.Shapes[i / tiles], list?.ToArray() ?? [])).Where(static group => group.Item2.Length > 0);
+
+        public void Add(int shape, int tile, in PlantInstance instance) => (_instances[shape * tiles + tile] ??= []).Add(instance);
+    }
+}

@@ -1,0 +1,91 @@
+namespace Pawstead.Engine;
+
+/// <summary>
+/// Where a map is drawn. Its methods are called in the order in which a country comes about: first its relief, then
+/// water, then paths and places, then what grows there. <see cref="Make"/> turns it all into a <see cref="Land"/>.
+/// The middle of the map is at 0, 0. Everything is metres, x to the east and z to the north.
+/// </summary>
+public sealed partial class LandMaker
+{
+    readonly int _width, _depth;
+    readonly float[] _heights;
+    readonly Horizon _horizon;
+    readonly List<Place> _places = [];
+    readonly List<Obstacle> _obstacles = [];
+    uint _seed;
+
+    /// <param name="width">Metres from west to east, a multiple of 20.</param>
+    /// <param name="depth">Metres from south to north, a multiple of 20.</param>
+    public LandMaker(int width, int depth, Palette palette, uint seed)
+    {
+        if (width % TileSize != 0 || depth % TileSize != 0)
+            throw new ContentException($"A map of {width} by {depth} m cannot be cut into pieces of {TileSize} m.");
+        (_width, _depth, Palette, _seed) = (width, depth, palette, seed * 1000);
+        _heights = new float[(width + 1) * (depth + 1)];
+        _horizon = new(Half, seed);
+        _levels = new float[_heights.Length];
+        _pathDistances = new float[_heights.Length];
+        _taken = new bool[_heights.Length];
+        Array.Fill(_levels, float.NaN);
+        Array.Fill(_pathDistances, Far);
+    }
+
+    public Palette Palette { get; }
+
+    /// <summary>More than any distance that matters to plants and colours.</summary>
+    const float Far = 1000;
+
+    Vector2 Half => new(_width / 2f, _depth / 2f);
+
+    /// <summary>A name for a point of the ground, for the scene to put something there.</summary>
+    public void Place(string name, Vector2 at, float yaw = 0, string tag = "") =>
+        _places.Add(new(name, tag, new(at.X, Height(at), at.Y), yaw));
+
+    public float Height(Vector2 at) => Ground.Height(at.X, at.Y);
+
+    public Land Make()
+    {
+        FillWater();
+        AddBorder();
+        var colours = ColourGround();
+        return new()
+        {
+            Ground = Ground,
+            Water = _hasWater ? new(-Half, _width, _depth, _levels) : null,
+            Tiles = MakeTiles(colours),
+            Horizon = _horizon.Make(Ground, Palette),
+            WaterPieces = MakeWater(),
+            Plants = MakePlantGroups(colours),
+            Obstacles = _obstacles,
+            Places = _places,
+        };
+    }
+
+    HeightGrid Ground => new(-Half, _width, _depth, _heights);
+
+    /// <summary>Each form, patch and plant gets chance of its own.</summary>
+    uint NextSeed() => _seed += 10;
+
+    int Index(int x, int z) => z * (_width + 1) + x;
+
+    Vector2 PlaceOf(int index) => new Vector2(index % (_width + 1), index / (_width + 1)) - Half;
+
+    /// <summary>The corner of the grid nearest to a place.</summary>
+    int Nearest(Vector2 at) => Index(
+        Math.Clamp((int)MathF.Round(at.X + Half.X), 0, _width), Math.Clamp((int)MathF.Round(at.Y + Half.Y), 0, _depth));
+
+    // Invisible, where cliffs, water or thick wood end the map anyway.
+    void AddBorder()
+    {
+        const float inside = 12, thick = 4, tall = 400;
+        var half = Half - new Vector2(inside - thick / 2);
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            Wall(new(half.X * side, 0), new(thick, tall, half.Y * 2 + thick));
+            Wall(new(0, half.Y * side), new(half.X * 2 + thick, tall, thick));
+        }
+
+        void Wall(Vector2 at, Vector3 size) =>
+            _obstacles.Add(new(ObstacleShape.Box, new(at.X, 0, at.Y), Quaternion.Identity, size, Layer.BG_WALL));
+    }
+}

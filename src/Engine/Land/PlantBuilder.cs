@@ -1,0 +1,150 @@
+namespace Pawstead.Engine;
+
+/// <summary>
+/// Builds plants and rocks from few parts: limbs, skirts of needles, rough balls and blades. Everything varies with the seed.
+/// </summary>
+public sealed class PlantBuilder(uint seed)
+{
+    readonly MeshBuilder _builder = new();
+    int _drawn;
+
+    public Mesh ToMesh() => _builder.ToMesh();
+
+    /// <summary>The next chance, both ends included.</summary>
+    public float Between(float from, float to) => from + (to - from) * Noise.Share(_drawn++, 0, seed);
+
+    /// <summary>A trunk, branch or stalk.</summary>
+    /// <param name="end">Colour of the cut at its far end, none for an open one.</param>
+    public PlantBuilder Limb(Vector3 from, Vector3 to, float thick, float thin, int sides, Vector3 colour, Vector3? end = null)
+    {
+        var way = Vector3.Normalize(to - from);
+        var right = Vector3.Normalize(Vector3.Cross(MathF.Abs(way.Y) > .9f ? Vector3.UnitX : Vector3.UnitY, way));
+        var ahead = Vector3.Cross(way, right);
+        Span<int> low = stackalloc int[sides], high = stackalloc int[sides];
+        for (var i = 0; i < sides; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / sides);
+            var out_ = right * cos + ahead * sin;
+            low[i] = Corner(from + out_ * thick, out_, 0);
+            high[i] = Corner(to + out_ * thin, out_, 0);
+        }
+        for (var i = 0; i < sides; i++)
+        {
+            var next = (i + 1) % sides;
+            var shade = colour * Between(.88f, 1.08f);
+            _builder.Triangle(low[i], low[next], high[i], shade);
+            _builder.Triangle(low[next], high[next], high[i], shade);
+        }
+        if (end is not { } cut) return this;
+        var middle = Corner(to, way, 0);
+        for (var i = 0; i < sides; i++) _builder.Triangle(middle, high[i], high[(i + 1) % sides], cut);
+        return this;
+    }
+
+    /// <summary>A cone of drooping branches around the trunk.</summary>
+    /// <param name="closed">With an underside, for the lowest one.</param>
+    /// <param name="snow">Share of the branches that carries snow.</param>
+    public PlantBuilder Skirt(Vector3 foot, float radius, float height, int sides, Vector3 colour, bool closed = false, float snow = 0)
+    {
+        Span<int> rim = stackalloc int[sides];
+        var turn = Between(0, MathF.Tau);
+        for (var i = 0; i < sides; i++)
+        {
+            var long_ = i % 2 == 0 && sides > 6;
+            var reach = radius * Between(.9f, 1.08f) * (long_ || sides <= 6 ? 1 : .74f);
+            var (sin, cos) = MathF.SinCos(turn + (i + Between(-.2f, .2f)) * MathF.Tau / sides);
+            rim[i] = Corner(foot + new Vector3(cos * reach, long_ ? -.12f * height : .02f * height, sin * reach), new(cos, .6f, sin), .25f);
+        }
+        var top = Corner(foot + new Vector3(Between(-.06f, .06f) * radius, height, Between(-.06f, .06f) * radius), Vector3.UnitY, .35f);
+        var under = closed ? Corner(foot + new Vector3(0, height * .22f, 0), -Vector3.UnitY, 0) : 0;
+        for (var i = 0; i < sides; i++)
+        {
+            var next = (i + 1) % sides;
+            var shade = Between(0, 1) < snow ? new Vector3(.93f, .95f, .97f) * Between(.94f, 1) : colour * Between(.86f, 1.14f);
+            _builder.Triangle(top, rim[next], rim[i], shade);
+            if (closed) _builder.Triangle(under, rim[i], rim[next], colour * .55f);
+        }
+        return this;
+    }
+
+    /// <summary>A rough ball: leaves, a bush, a stone. Darker below, lighter above.</summary>
+    /// <param name="rings">Rings of corners between the poles: 1 is coarse, 3 fine.</param>
+    /// <param name="sway">How much the wind moves it, 0 to 1.</param>
+    public PlantBuilder Ball(Vector3 middle, Vector3 radii, int sides, int rings, float rough, Vector3 low, Vector3 high, float sway = 0)
+    {
+        Span<int> corners = stackalloc int[sides * rings];
+        int top = At(0, 0), bottom = At(MathF.PI, 0);
+        for (var ring = 0; ring < rings; ring++)
+            for (var i = 0; i < sides; i++)
+                corners[ring * sides + i] = At(MathF.PI * (ring + 1) / (rings + 1), MathF.Tau * (i + ring % 2 * .5f) / sides);
+        for (var i = 0; i < sides; i++)
+        {
+            var next = (i + 1) % sides;
+            Facet(top, corners[next], corners[i]);
+            for (var ring = 0; ring + 1 < rings; ring++)
+            {
+                int a = corners[ring * sides + i], b = corners[ring * sides + next];
+                int c = corners[(ring + 1) * sides + i], d = corners[(ring + 1) * sides + next];
+                if (ring % 2 == 0)
+                {
+                    Facet(a, b, c);
+                    Facet(b, d, c);
+                }
+                else
+                {
+                    Facet(a, b, d);
+                    Facet(a, d, c);
+                }
+            }
+            Facet(bottom, corners[(rings - 1) * sides + i], corners[(rings - 1) * sides + next]);
+        }
+        return this;
+
+        int At(float down, float around)
+        {
+            var (sin, cos) = MathF.SinCos(down);
+            var (north, east) = MathF.SinCos(around);
+            var out_ = new Vector3(sin * east, cos, sin * north);
+            return Corner(middle + out_ * radii * Between(1 - rough, 1 + rough), out_, sway);
+        }
+
+        void Facet(int a, int b, int c)
+        {
+            var height = (_builder[a].Position.Y + _builder[b].Position.Y + _builder[c].Position.Y) / 3;
+            var share = Math.Clamp((height - middle.Y) / radii.Y * .55f + .5f, 0, 1);
+            _builder.Triangle(a, b, c, Vector3.Lerp(low, high, share) * Between(.92f, 1.08f));
+        }
+    }
+
+    /// <summary>A thin leaf that bends over: two triangles, or one when it has no bend.</summary>
+    public PlantBuilder Blade(Vector3 foot, Vector3 tip, float wide, float bend, Vector3 low, Vector3 high)
+    {
+        var out_ = new Vector3(tip.X - foot.X, 0, tip.Z - foot.Z);
+        var side = out_.LengthSquared() > 1e-6f ? Vector3.Normalize(new(-out_.Z, 0, out_.X)) : Vector3.UnitX;
+        int a = Blade(foot - side * wide / 2, 0), b = Blade(foot + side * wide / 2, 0), c = Blade(tip, .9f);
+        if (bend <= 0)
+        {
+            _builder.Triangle(a, b, c, Vector3.Lerp(low, high, .5f));
+            return this;
+        }
+        var knee = Vector3.Lerp(foot, tip, .55f) + new Vector3(0, bend, 0);
+        int d = Blade(knee - side * wide * .45f, .4f), e = Blade(knee + side * wide * .45f, .4f);
+        _builder.Triangle(a, b, d, low);
+        _builder.Triangle(b, e, d, low);
+        _builder.Triangle(d, e, c, high);
+        return this;
+
+        // Lit like the ground it stands on.
+        int Blade(Vector3 at, float sway) => Corner(at, Vector3.UnitY, sway);
+    }
+
+    /// <summary>A single facet, such as a petal.</summary>
+    public PlantBuilder Petal(Vector3 a, Vector3 b, Vector3 c, Vector3 colour)
+    {
+        _builder.Triangle(Corner(a, Vector3.UnitY, .7f), Corner(b, Vector3.UnitY, .7f), Corner(c, Vector3.UnitY, .7f), colour);
+        return this;
+    }
+
+    int Corner(Vector3 at, Vector3 normal, float sway) =>
+        _builder.Corner(new() { Position = at, Normal = Vector3.Normalize(normal), Alpha = (byte)(255 * (1 - sway)) });
+}
