@@ -6,9 +6,11 @@ public sealed class Course
     readonly Vector3[] _points;
     readonly float[] _lengths;
 
-    /// <param name="through">The y of the points is whatever runs along the line, such as the level of a river.</param>
-    public Course(params ReadOnlySpan<Vector3> through)
+    /// <summary>Through points of the map. Whatever runs along the line, such as the level of a river, is their height.</summary>
+    public Course(params ReadOnlySpan<(float X, float Height, float Z)> places)
     {
+        var through = new Vector3[places.Length];
+        for (var i = 0; i < through.Length; i++) through[i] = new(places[i].X, places[i].Height, places[i].Z);
         const int steps = 6;
         var points = new List<Vector3>();
         for (var i = 0; i + 1 < through.Length; i++)
@@ -25,7 +27,7 @@ public sealed class Course
             _lengths[i] = _lengths[i - 1] + Vector2.Distance(Flat(_points[i - 1]), Flat(_points[i]));
     }
 
-    public Course(params ReadOnlySpan<Vector2> through) : this(Level(through)) { }
+    public Course(params ReadOnlySpan<(float X, float Z)> places) : this(Level(places)) { }
 
     public float Length => _lengths[^1];
 
@@ -66,10 +68,10 @@ public sealed class Course
 
     static Vector2 Flat(Vector3 point) => new(point.X, point.Z);
 
-    static Vector3[] Level(ReadOnlySpan<Vector2> points)
+    static (float, float, float)[] Level(ReadOnlySpan<(float X, float Z)> places)
     {
-        var level = new Vector3[points.Length];
-        for (var i = 0; i < level.Length; i++) level[i] = new(points[i].X, 0, points[i].Y);
+        var level = new (float, float, float)[places.Length];
+        for (var i = 0; i < level.Length; i++) level[i] = (places[i].X, 0, places[i].Z);
         return level;
     }
 

@@ -1,0 +1,73 @@
+using Pawstead.Engine;
+using Pawstead.Game;
+
+namespace Pawstead.Tests;
+
+/// <summary>What holds on every map.</summary>
+public class MapTests
+{
+    static readonly Scene[] Maps = [new Valley()];
+
+    public static TheoryData<string> Names => [.. Maps.Select(static map => map.Name)];
+
+    [Theory, MemberData(nameof(Names))]
+    public void Feet_stand_on_the_drawn_ground(string name)
+    {
+        var land = LandOf(name);
+        foreach (var tile in land.Tiles)
+        {
+            var (corners, indices) = (tile.Near.Vertices, tile.Near.Indices);
+            for (var i = 0; i < indices.Length; i += 3)
+            {
+                var middle = (corners[indices[i]].Position + corners[indices[i + 1]].Position + corners[indices[i + 2]].Position) / 3;
+                Assert.Equal(middle.Y, land.Height(middle), 1e-3f);
+            }
+        }
+        foreach (var group in land.Plants)
+            foreach (var plant in group.Instances)
+                Assert.Equal(plant.Position.Y, land.Height(plant.Position), 1e-3f);
+    }
+
+    [Theory, MemberData(nameof(Names))]
+    public void At_every_shore_one_stands_first_and_then_swims(string name)
+    {
+        var land = LandOf(name);
+        if (land.Water is not { } water) return;
+        var (dry, shelf, deep) = (0, 0, 0);
+        for (var z = 3; z <= water.Depth - 3; z++)
+        {
+            for (var x = 3; x <= water.Width - 3; x++)
+            {
+                var depth = water[x, z] - land.Ground[x, z];
+                if (depth is >= 0 or < 0) Assert.True(depth is < -.05f or > .1f and < .2f or > 1.5f, $"{depth} m deep at {water.Point(x, z)}");
+                var touchesLand = Around(1).Any(static depth => !(depth > 0));
+                if (!(depth > 0)) dry++;
+                else if (depth < .2f) shelf++;
+                else deep++;
+                Assert.False(touchesLand && depth > .2f, $"No shelf at {water.Point(x, z)}");
+
+                IEnumerable<float> Around(int reach) =>
+                    from i in Enumerable.Range(-reach, reach * 2 + 1)
+                    from j in Enumerable.Range(-reach, reach * 2 + 1)
+                    select water[x + i, z + j] - land.Ground[x + i, z + j];
+            }
+        }
+        Assert.True(dry > 0 && shelf > 0 && deep > 0);
+    }
+
+    [Theory, MemberData(nameof(Names))]
+    public void The_same_seed_gives_the_same_map(string name)
+    {
+        var (first, second) = (LandOf(name), LandOf(name));
+        Assert.Equal(first.Ground.Heights, second.Ground.Heights);
+        Assert.Equal(first.Plants.SelectMany(static group => group.Instances), second.Plants.SelectMany(static group => group.Instances));
+        Assert.Equal(first.Obstacles, second.Obstacles);
+    }
+
+    static Land LandOf(string name)
+    {
+        using var world = new World();
+        Maps.First(map => map.Name == name).Build(world);
+        return world.Land;
+    }
+}
