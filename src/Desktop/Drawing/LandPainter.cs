@@ -14,8 +14,8 @@ sealed class LandPainter(Meshes meshes)
     public void Collect(Land now, in View view)
     {
         Take(now);
-        foreach (var mesh in now.Horizon)
-            meshes.Add(view, mesh, Copy.In_World);
+        foreach (var piece in now.Horizon)
+            meshes.Add(view, piece.Mesh, Copy.In_World);
         foreach (var tile in now.Tiles)
         {
             if (!view.Sees(tile.Middle, tile.Radius))

@@ -7,11 +7,12 @@ sealed class WaterPainter(Meshes meshes) : IDisposable
 
     public void Draw(Land land, in Frame frame)
     {
-        if (land.WaterMeshes.Count == 0)
+        if (land.WaterPieces.Count == 0)
             return;
         shader.Begin(frame);
-        foreach (var mesh in land.WaterMeshes)
-            meshes.On_Card(mesh).Draw();
+        foreach (var piece in land.WaterPieces)
+            if (frame.View.Sees(piece.Middle, piece.Radius))
+                meshes.On_Card(piece.Mesh).Draw();
     }
 
     public void Dispose() => shader.Dispose();
