@@ -12,16 +12,16 @@ sealed class Horizon
         (198, 30), (242, 34), (292, 38), (350, 44), (416, 50), (490, 60), (575, 72),
     ];
 
-    readonly Vector3[][] _rings;
+    readonly Vector3[][] rings;
 
     public Horizon(Vector2 half, uint seed)
     {
-        _rings = new Vector3[Rings.Length][];
+        rings = new Vector3[Rings.Length][];
         for (var ring = 0; ring < Rings.Length; ring++)
         {
             var (away, apart) = Rings[ring];
             var count = (int)((half.X + half.Y + away * 1.6f) * 4 / apart);
-            var points = _rings[ring] = new Vector3[count];
+            var points = rings[ring] = new Vector3[count];
             for (var i = 0; i < count; i++)
             {
                 // The first ring lies on the edge itself.
@@ -36,7 +36,7 @@ sealed class Horizon
 
     public void Reshape(Vector2 least, Vector2 most, Func<Vector2, float, float> form)
     {
-        foreach (var ring in _rings)
+        foreach (var ring in rings)
             foreach (ref var point in ring.AsSpan())
                 if (point.X >= least.X && point.Z >= least.Y && point.X <= most.X && point.Z <= most.Y)
                     point.Y = form(new(point.X, point.Z), point.Y);
@@ -45,12 +45,12 @@ sealed class Horizon
     /// <summary>Sectors that can be drawn or left out each.</summary>
     public List<LandPiece> Make(HeightGrid ground, Palette palette)
     {
-        foreach (ref var point in _rings[0].AsSpan()) point.Y = ground.Height(point.X, point.Z) - .05f;
+        foreach (ref var point in rings[0].AsSpan()) point.Y = ground.Height(point.X, point.Z) - .05f;
         const int sectors = 12;
         var builders = new MeshBuilder[sectors];
         for (var sector = 0; sector < sectors; sector++) builders[sector] = new();
-        for (var ring = 0; ring + 1 < _rings.Length; ring++)
-            Stitch(_rings[ring], _rings[ring + 1], (share, a, b, c) => Facet(builders[(int)(share * sectors)], palette, a, b, c));
+        for (var ring = 0; ring + 1 < rings.Length; ring++)
+            Stitch(rings[ring], rings[ring + 1], (share, a, b, c) => Facet(builders[(int)(share * sectors)], palette, a, b, c));
         return [.. builders.Select(static builder => LandPiece.Around(builder.ToMesh()))];
     }
 

@@ -5,23 +5,23 @@ public sealed partial class LandMaker
 {
     const int TileSize = 20;
 
-    readonly List<(Area Where, Vector3 Colour)> _paints = [];
+    readonly List<(Area Where, Vector3 Colour)> paints = [];
 
     /// <summary>Colours the soil: needles below a wood, moss, ash.</summary>
-    public void Paint(Area where, Vector3 colour) => _paints.Add((where, colour));
+    public void Paint(Area where, Vector3 colour) => paints.Add((where, colour));
 
     GroundColours ColourGround()
     {
         var ground = Ground;
-        return new(_width, _depth, (x, z) =>
+        return new(width, depth, (x, z) =>
         {
             var at = PlaceOf(Index(x, z)) + new Vector2(.5f);
             var height = ground.Height(at.X, at.Y);
             var index = Index(x, z);
             var soil = Palette.Soil(at);
-            foreach (var (where, colour) in _paints) soil = Vector3.Lerp(soil, colour, where.At(at));
-            soil = Vector3.Lerp(soil, Palette.Path, Math.Clamp(1 - _pathDistances[index] * .8f, 0, .9f));
-            soil = Vector3.Lerp(soil, Palette.Sand, Math.Clamp((3 - _shores[index] + Noise.At(at / 5, 8)) / 1.5f, 0, 1));
+            foreach (var (where, colour) in paints) soil = Vector3.Lerp(soil, colour, where.At(at));
+            soil = Vector3.Lerp(soil, Palette.Path, Math.Clamp(1 - pathDistances[index] * .8f, 0, .9f));
+            soil = Vector3.Lerp(soil, Palette.Sand, Math.Clamp((3 - shores[index] + Noise.At(at / 5, 8)) / 1.5f, 0, 1));
             return Palette.Weather(soil, new(at.X, height, at.Y), MiddlingNormal(x, z).Y);
         });
     }
@@ -29,18 +29,18 @@ public sealed partial class LandMaker
     // Over a cell and its surroundings, so that single facets do not flicker between soil and rock.
     Vector3 MiddlingNormal(int x, int z)
     {
-        int left = Math.Max(x - 1, 0), right = Math.Min(x + 1, _width), back = Math.Max(z - 1, 0), ahead = Math.Min(z + 1, _depth);
+        int left = Math.Max(x - 1, 0), right = Math.Min(x + 1, width), back = Math.Max(z - 1, 0), ahead = Math.Min(z + 1, depth);
         return Vector3.Normalize(new(
-            (_heights[Index(left, z)] - _heights[Index(right, z)]) / (right - left), 1,
-            (_heights[Index(x, back)] - _heights[Index(x, ahead)]) / (ahead - back)));
+            (heights[Index(left, z)] - heights[Index(right, z)]) / (right - left), 1,
+            (heights[Index(x, back)] - heights[Index(x, ahead)]) / (ahead - back)));
     }
 
     List<GroundTile> MakeTiles(GroundColours colours)
     {
         var tiles = new List<GroundTile>();
-        for (var z = 0; z < _depth; z += TileSize)
+        for (var z = 0; z < depth; z += TileSize)
         {
-            for (var x = 0; x < _width; x += TileSize)
+            for (var x = 0; x < width; x += TileSize)
             {
                 var near = MakeTile(colours, x, z, 1);
                 var around = LandPiece.Around(near);
@@ -69,8 +69,8 @@ public sealed partial class LandMaker
                 int a = corners[z * most + x], b = corners[z * most + x + 1], c = corners[(z + 1) * most + x], d = corners[(z + 1) * most + x + 1];
                 var (first, second) = (Jitter(colour, cellX, cellZ, 0), Jitter(colour, cellX, cellZ, 1));
                 if (HeightGrid.CutsAcross(
-                    _heights[Index(cellX, cellZ)], _heights[Index(cellX + facet, cellZ)],
-                    _heights[Index(cellX, cellZ + facet)], _heights[Index(cellX + facet, cellZ + facet)]))
+                    heights[Index(cellX, cellZ)], heights[Index(cellX + facet, cellZ)],
+                    heights[Index(cellX, cellZ + facet)], heights[Index(cellX + facet, cellZ + facet)]))
                 {
                     builder.Triangle(a, c, b, first);
                     builder.Triangle(b, c, d, second);
@@ -114,7 +114,7 @@ public sealed partial class LandMaker
         var at = PlaceOf(Index(x, z));
         return builder.Corner(new()
         {
-            Position = new(at.X, _heights[Index(x, z)] - down, at.Y),
+            Position = new(at.X, heights[Index(x, z)] - down, at.Y),
             Normal = MiddlingNormal(x, z),
             Alpha = 255,
         });

@@ -4,13 +4,14 @@ namespace Pawstead.Engine;
 public sealed partial class LandMaker
 {
     /// <summary>Metres to the middle of the nearest path, less half its width.</summary>
-    readonly float[] _pathDistances;
+    readonly float[] pathDistances;
 
     /// <summary>A trodden path that keeps to gentle slopes. Where it meets a river there is a ford.</summary>
     public void Path(Course course, float width = 2.5f)
     {
         const float step = 3, shoulder = 5;
         FillWater();
+        var seed = NextSeed();
         var profile = new float[(int)(course.Length / step) + 2];
         for (var i = 0; i < profile.Length; i++)
         {
@@ -25,17 +26,17 @@ public sealed partial class LandMaker
         ReshapeMap(course.Least - reach, course.Most + reach, (p, ground) =>
         {
             var nearest = course.Nearest(p);
-            var beside = nearest.Distance - width / 2 + .4f * Noise.At(p / 3, _seed);
+            var beside = nearest.Distance - width / 2 + .4f * Noise.At(p / 3, seed);
             if (beside > shoulder + 3) return ground;
             var index = Nearest(p);
-            _pathDistances[index] = MathF.Min(_pathDistances[index], beside);
-            if (_shores[index] < 0)
-                return beside < 1.5f ? _levels[index] - ShelfDepth : ground;
+            pathDistances[index] = MathF.Min(pathDistances[index], beside);
+            if (shores[index] < 0)
+                return beside < 1.5f ? levels[index] - ShelfDepth : ground;
 
             var (before, share) = ((int)(nearest.Along / step), nearest.Along / step % 1);
             var even = Angles.Ease(profile[before], profile[before + 1], share);
             // Banks keep their height.
-            return Angles.Ease(even, ground, MathF.Max(Soft(beside / shoulder), 1 - Soft((_shores[index] - 2) / 5)));
+            return Angles.Ease(even, ground, MathF.Max(Soft(beside / shoulder), 1 - Soft((shores[index] - 2) / 5)));
         });
     }
 
@@ -46,7 +47,7 @@ public sealed partial class LandMaker
         var seed = NextSeed();
         ReshapeMap(at - new Vector2(radius * 1.3f), at + new Vector2(radius * 1.3f), (p, ground) =>
         {
-            _taken[Nearest(p)] |= Vector2.Distance(p, at) < radius * (1 + .25f * Noise.At(p / radius * 2, seed));
+            taken[Nearest(p)] |= Vector2.Distance(p, at) < radius * (1 + .25f * Noise.At(p / radius * 2, seed));
             return ground;
         });
     }

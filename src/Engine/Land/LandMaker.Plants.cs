@@ -4,8 +4,8 @@ namespace Pawstead.Engine;
 public sealed partial class LandMaker
 {
     /// <summary>Ground that larger plants may not use any more.</summary>
-    readonly bool[] _taken;
-    readonly List<Stand> _stands = [];
+    readonly bool[] taken;
+    readonly List<Stand> stands = [];
 
     /// <summary>Everything within that distance.</summary>
     public Area Around(Vector2 at, float radius)
@@ -37,7 +37,7 @@ public sealed partial class LandMaker
         var seed = NextSeed();
         var stand = NewStand(plant);
         var apart = 100 / MathF.Sqrt(perHectare);
-        var (countX, countZ) = ((int)(_width / apart), (int)(_depth / apart));
+        var (countX, countZ) = ((int)(width / apart), (int)(depth / apart));
         for (var z = 0; z < countZ; z++)
         {
             for (var x = 0; x < countX; x++)
@@ -64,15 +64,15 @@ public sealed partial class LandMaker
     bool Suits(Plant plant, Vector2 at)
     {
         var index = Nearest(at);
-        return _shores[index] >= plant.NearestToWater && _shores[index] <= plant.FarthestFromWater
-            && _pathDistances[index] >= plant.NearestToPath && !(plant.Room > 0 && _taken[index])
+        return shores[index] >= plant.NearestToWater && shores[index] <= plant.FarthestFromWater
+            && pathDistances[index] >= plant.NearestToPath && !(plant.Room > 0 && taken[index])
             && Ground.Normal(at.X, at.Y).Y >= MathF.Cos(plant.Steepest * Angles.Radians);
     }
 
     Stand NewStand(Plant plant)
     {
-        var stand = new Stand(plant, _width / TileSize * (_depth / TileSize));
-        _stands.Add(stand);
+        var stand = new Stand(plant, width / TileSize * (depth / TileSize));
+        stands.Add(stand);
         return stand;
     }
 
@@ -89,20 +89,13 @@ public sealed partial class LandMaker
             pitch = MathF.Atan2(Height(at - way) - Height(at + way), 2 * scale);
         }
         if (plant.Room > 0) Take(at, plant.Room * scale);
-        if (plant.Solid is { } solid) _obstacles.Add(Obstacle(solid, point, scale, tall, Angles.Turn(yaw / Angles.Radians, pitch / Angles.Radians)));
+        if (plant.Solid is { } solid) obstacles.Add(Obstacle(solid, point, scale, tall, Angles.Turn(yaw / Angles.Radians, pitch / Angles.Radians)));
 
         var (tileX, tileZ) = ((int)(at.X + Half.X) / TileSize, (int)(at.Y + Half.Y) / TileSize);
         var (red, green, blue) = Tint(plant, at, seed);
-        stand.Add(shape, tileZ * (_width / TileSize) + tileX, new()
+        stand.Add(shape, tileZ * (width / TileSize) + tileX, new()
         {
-            Position = point,
-            Scale = scale,
-            Yaw = yaw,
-            Pitch = pitch,
-            Tall = tall,
-            Red = red,
-            Green = green,
-            Blue = blue,
+            Position = point, Scale = scale, Yaw = yaw, Pitch = pitch, Tall = tall, Red = red, Green = green, Blue = blue,
         });
     }
 
@@ -119,7 +112,7 @@ public sealed partial class LandMaker
     {
         ReshapeMap(at - new Vector2(radius), at + new Vector2(radius), (p, ground) =>
         {
-            _taken[Nearest(p)] |= Vector2.DistanceSquared(p, at) <= radius * radius;
+            taken[Nearest(p)] |= Vector2.DistanceSquared(p, at) <= radius * radius;
             return ground;
         });
     }
@@ -144,7 +137,7 @@ public sealed partial class LandMaker
     List<PlantGroup> MakePlantGroups(GroundColours colours)
     {
         var groups = new List<PlantGroup>();
-        foreach (var stand in _stands)
+        foreach (var stand in stands)
         {
             foreach (var (shape, instances) in stand.Groups)
             {
@@ -173,13 +166,13 @@ public sealed partial class LandMaker
     /// <summary>The plants of one kind that came together, by shape and piece of ground.</summary>
     sealed class Stand(Plant plant, int tiles)
     {
-        readonly List<PlantInstance>?[] _instances = new List<PlantInstance>?[tiles * plant.Shapes.Length];
+        readonly List<PlantInstance>?[] instances = new List<PlantInstance>?[tiles * plant.Shapes.Length];
 
         public Plant Plant => plant;
 
         public IEnumerable<(PlantShape Shape, PlantInstance[] Instances)> Groups =>
-            _instances.Select((list, i) => (plant.Shapes[i / tiles], list?.ToArray() ?? [])).Where(static group => group.Item2.Length > 0);
+            instances.Select((list, i) => (plant.Shapes[i / tiles], list?.ToArray() ?? [])).Where(static group => group.Item2.Length > 0);
 
-        public void Add(int shape, int tile, in PlantInstance instance) => (_instances[shape * tiles + tile] ??= []).Add(instance);
+        public void Add(int shape, int tile, in PlantInstance instance) => (instances[shape * tiles + tile] ??= []).Add(instance);
     }
 }

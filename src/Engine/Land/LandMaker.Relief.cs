@@ -151,9 +151,9 @@ public sealed partial class LandMaker
     // One formula shapes the map and what is seen beyond it, so that both meet.
     void Reshape(Vector2 least, Vector2 most, Func<Vector2, float, float> form)
     {
-        if (_filled)
+        if (filled)
             throw new InvalidOperationException("The relief comes before water, paths and plants.");
-        _horizon.Reshape(least, most, form);
+        horizon.Reshape(least, most, form);
         ReshapeMap(least, most, form);
     }
 
@@ -165,7 +165,7 @@ public sealed partial class LandMaker
         {
             for (var x = (int)MathF.Ceiling(from.X); x <= (int)to.X; x++)
             {
-                ref var height = ref _heights[Index(x, z)];
+                ref var height = ref heights[Index(x, z)];
                 height = form(new Vector2(x, z) - Half, height);
             }
         }

@@ -10,11 +10,11 @@ public sealed partial class LandMaker
     const float UnderShore = 2.9f;
 
     /// <summary>Heights of the water, no number where there is none.</summary>
-    readonly float[] _levels;
+    readonly float[] levels;
 
     /// <summary>Metres to the waterline: positive on land, negative in the water.</summary>
-    float[] _shores = [];
-    bool _filled, _hasWater;
+    float[] shores = [];
+    bool filled, hasWater;
 
     /// <summary>A lake of ragged outline. Its surface lies at that height.</summary>
     public void Lake(Vector2 at, float radius, float level)
@@ -38,17 +38,17 @@ public sealed partial class LandMaker
 
     void Wet(Vector2 least, Vector2 most, Func<Vector2, float, float> level)
     {
-        if (_filled)
+        if (filled)
             throw new InvalidOperationException("Water comes before paths and plants.");
-        _hasWater = true;
+        hasWater = true;
         var from = Vector2.Clamp(least + Half, Vector2.Zero, Half * 2);
         var to = Vector2.Clamp(most + Half, Vector2.Zero, Half * 2);
         for (var z = (int)from.Y; z <= (int)to.Y; z++)
         {
             for (var x = (int)from.X; x <= (int)to.X; x++)
             {
-                var height = level(new Vector2(x, z) - Half, _levels[Index(x, z)]);
-                if (!float.IsNaN(height)) _levels[Index(x, z)] = height;
+                var height = level(new Vector2(x, z) - Half, levels[Index(x, z)]);
+                if (!float.IsNaN(height)) levels[Index(x, z)] = height;
             }
         }
     }
@@ -56,33 +56,33 @@ public sealed partial class LandMaker
     /// <summary>Digs the beds and lays the banks. From now on the relief stands.</summary>
     void FillWater()
     {
-        if (_filled) return;
-        _filled = true;
-        _shores = new float[_heights.Length];
-        if (!_hasWater)
+        if (filled) return;
+        filled = true;
+        shores = new float[heights.Length];
+        if (!hasWater)
         {
-            Array.Fill(_shores, Far);
+            Array.Fill(shores, Far);
             return;
         }
-        var dry = new NearestCells(_width + 1, _levels.Length, i => float.IsNaN(_levels[i]));
-        var wet = new NearestCells(_width + 1, _levels.Length, i => !float.IsNaN(_levels[i]));
-        for (var i = 0; i < _heights.Length; i++)
+        var dry = new NearestCells(width + 1, levels.Length, i => float.IsNaN(levels[i]));
+        var wet = new NearestCells(width + 1, levels.Length, i => !float.IsNaN(levels[i]));
+        for (var i = 0; i < heights.Length; i++)
         {
             if (wet[i] == i)
             {
                 var from = dry.Distance(i);
-                _shores[i] = .5f - from;
-                _heights[i] = _levels[i] - (from < ShelfWidth ? ShelfDepth
+                shores[i] = .5f - from;
+                heights[i] = levels[i] - (from < ShelfWidth ? ShelfDepth
                     : MathF.Min(LeastSwimmingDepth + .15f * (from - ShelfWidth), MostDepth));
                 continue;
             }
             var away = wet.Distance(i);
-            _shores[i] = away - .5f;
-            _heights[i] = Bank(_heights[i], _levels[wet[i]], away);
+            shores[i] = away - .5f;
+            heights[i] = Bank(heights[i], levels[wet[i]], away);
         }
-        for (var i = 0; i < _heights.Length; i++)
+        for (var i = 0; i < heights.Length; i++)
             if (wet[i] != i && wet.Distance(i) < UnderShore)
-                _levels[i] = _levels[wet[i]];
+                levels[i] = levels[wet[i]];
     }
 
     // A beach first, then a slope that cuts into high land; low land is dammed up.
@@ -98,9 +98,9 @@ public sealed partial class LandMaker
     {
         var pieces = new List<LandPiece>();
         const int size = 80;
-        for (var z = 0; _hasWater && z < _depth; z += size)
-            for (var x = 0; x < _width; x += size)
-                if (new WaterMesh(this, x, z, Math.Min(x + size, _width), Math.Min(z + size, _depth)).Make() is { } mesh)
+        for (var z = 0; hasWater && z < depth; z += size)
+            for (var x = 0; x < width; x += size)
+                if (new WaterMesh(this, x, z, Math.Min(x + size, width), Math.Min(z + size, depth)).Make() is { } mesh)
                     pieces.Add(LandPiece.Around(mesh));
         return pieces;
     }
@@ -110,15 +110,15 @@ public sealed partial class LandMaker
     {
         const int LargeSquare = 8;
 
-        readonly MeshBuilder _builder = new();
-        readonly Dictionary<int, int> _corners = [];
+        readonly MeshBuilder builder = new();
+        readonly Dictionary<int, int> corners = [];
 
         public Mesh? Make()
         {
             for (var z = fromZ; z < toZ; z += LargeSquare)
                 for (var x = fromX; x < toX; x += LargeSquare)
                     Cut(x, z, LargeSquare);
-            return _builder.Triangles > 0 ? _builder.ToMesh() : null;
+            return builder.Triangles > 0 ? builder.ToMesh() : null;
         }
 
         void Cut(int x, int z, int size)
@@ -140,10 +140,10 @@ public sealed partial class LandMaker
         // Deep and level all over.
         bool IsOpen(int x, int z, int size)
         {
-            var level = maker._levels[maker.Index(x, z)];
+            var level = maker.levels[maker.Index(x, z)];
             for (var i = z; i <= z + size; i++)
                 for (var j = x; j <= x + size; j++)
-                    if (maker._shores[maker.Index(j, i)] > -4 || maker._levels[maker.Index(j, i)] != level)
+                    if (maker.shores[maker.Index(j, i)] > -4 || maker.levels[maker.Index(j, i)] != level)
                         return false;
             return true;
         }
@@ -154,8 +154,8 @@ public sealed partial class LandMaker
             for (var corner = 0; corner < 4; corner++)
             {
                 var index = maker.Index(x + corner % 2, z + corner / 2);
-                if (float.IsNaN(maker._levels[index])) return false;
-                below |= maker._heights[index] < maker._levels[index];
+                if (float.IsNaN(maker.levels[index])) return false;
+                below |= maker.heights[index] < maker.levels[index];
             }
             return below;
         }
@@ -163,21 +163,19 @@ public sealed partial class LandMaker
         void Square(int x, int z, int size)
         {
             int a = Corner(x, z), b = Corner(x + size, z), c = Corner(x, z + size), d = Corner(x + size, z + size);
-            _builder.Triangle(a, c, b, Colour(x, z, size, 0));
-            _builder.Triangle(b, c, d, Colour(x, z, size, 1));
+            builder.Triangle(a, c, b, Colour(x, z, size, 0));
+            builder.Triangle(b, c, d, Colour(x, z, size, 1));
         }
 
         int Corner(int x, int z)
         {
             var index = maker.Index(x, z);
-            if (_corners.TryGetValue(index, out var known)) return known;
-            var depth = Math.Clamp((maker._levels[index] - maker._heights[index]) / 2, 0, 1);
+            if (corners.TryGetValue(index, out var known)) return known;
+            var depth = Math.Clamp((maker.levels[index] - maker.heights[index]) / 2, 0, 1);
             var place = maker.PlaceOf(index);
-            return _corners[index] = _builder.Corner(new()
+            return corners[index] = builder.Corner(new()
             {
-                Position = new(place.X, maker._levels[index], place.Y),
-                Normal = Vector3.UnitY,
-                Alpha = (byte)(depth * 255),
+                Position = new(place.X, maker.levels[index], place.Y), Normal = Vector3.UnitY, Alpha = (byte)(depth * 255),
             });
         }
 
@@ -189,8 +187,8 @@ public sealed partial class LandMaker
             for (var corner = 0; corner < 4; corner++)
             {
                 var index = maker.Index(x + corner % 2 * size, z + corner / 2 * size);
-                depth += (maker._levels[index] - maker._heights[index]) / 4;
-                slope = MathF.Max(slope, MathF.Abs(maker._levels[index] - maker._levels[maker.Index(x, z)]) / size);
+                depth += (maker.levels[index] - maker.heights[index]) / 4;
+                slope = MathF.Max(slope, MathF.Abs(maker.levels[index] - maker.levels[maker.Index(x, z)]) / size);
             }
             var colour = Vector3.Lerp(palette.Shallows, palette.Water, Math.Clamp(depth / 1.6f, 0, 1));
             // Where it runs down steeply it foams.

@@ -7,12 +7,12 @@ namespace Pawstead.Engine;
 /// </summary>
 public sealed partial class LandMaker
 {
-    readonly int _width, _depth;
-    readonly float[] _heights;
-    readonly Horizon _horizon;
-    readonly List<Place> _places = [];
-    readonly List<Obstacle> _obstacles = [];
-    uint _seed;
+    readonly int width, depth;
+    readonly float[] heights;
+    readonly Horizon horizon;
+    readonly List<Place> places = [];
+    readonly List<Obstacle> obstacles = [];
+    uint seed;
 
     /// <param name="width">Metres from west to east, a multiple of 20.</param>
     /// <param name="depth">Metres from south to north, a multiple of 20.</param>
@@ -20,14 +20,14 @@ public sealed partial class LandMaker
     {
         if (width % TileSize != 0 || depth % TileSize != 0)
             throw new ContentException($"A map of {width} by {depth} m cannot be cut into pieces of {TileSize} m.");
-        (_width, _depth, Palette, _seed) = (width, depth, palette, seed * 1000);
-        _heights = new float[(width + 1) * (depth + 1)];
-        _horizon = new(Half, seed);
-        _levels = new float[_heights.Length];
-        _pathDistances = new float[_heights.Length];
-        _taken = new bool[_heights.Length];
-        Array.Fill(_levels, float.NaN);
-        Array.Fill(_pathDistances, Far);
+        (this.width, this.depth, Palette, this.seed) = (width, depth, palette, seed * 1000);
+        heights = new float[(width + 1) * (depth + 1)];
+        horizon = new(Half, seed);
+        levels = new float[heights.Length];
+        pathDistances = new float[heights.Length];
+        taken = new bool[heights.Length];
+        Array.Fill(levels, float.NaN);
+        Array.Fill(pathDistances, Far);
     }
 
     public Palette Palette { get; }
@@ -35,11 +35,11 @@ public sealed partial class LandMaker
     /// <summary>More than any distance that matters to plants and colours.</summary>
     const float Far = 1000;
 
-    Vector2 Half => new(_width / 2f, _depth / 2f);
+    Vector2 Half => new(width / 2f, depth / 2f);
 
     /// <summary>A name for a point of the ground, for the scene to put something there.</summary>
     public void Place(string name, Vector2 at, float yaw = 0, string tag = "") =>
-        _places.Add(new(name, tag, new(at.X, Height(at), at.Y), yaw));
+        places.Add(new(name, tag, new(at.X, Height(at), at.Y), yaw));
 
     public float Height(Vector2 at) => Ground.Height(at.X, at.Y);
 
@@ -51,28 +51,28 @@ public sealed partial class LandMaker
         return new()
         {
             Ground = Ground,
-            Water = _hasWater ? new(-Half, _width, _depth, _levels) : null,
+            Water = hasWater ? new(-Half, width, depth, levels) : null,
             Tiles = MakeTiles(colours),
-            Horizon = _horizon.Make(Ground, Palette),
+            Horizon = horizon.Make(Ground, Palette),
             WaterPieces = MakeWater(),
             Plants = MakePlantGroups(colours),
-            Obstacles = _obstacles,
-            Places = _places,
+            Obstacles = obstacles,
+            Places = places,
         };
     }
 
-    HeightGrid Ground => new(-Half, _width, _depth, _heights);
+    HeightGrid Ground => new(-Half, width, depth, heights);
 
     /// <summary>Each form, patch and plant gets chance of its own.</summary>
-    uint NextSeed() => _seed += 10;
+    uint NextSeed() => seed += 10;
 
-    int Index(int x, int z) => z * (_width + 1) + x;
+    int Index(int x, int z) => z * (width + 1) + x;
 
-    Vector2 PlaceOf(int index) => new Vector2(index % (_width + 1), index / (_width + 1)) - Half;
+    Vector2 PlaceOf(int index) => new Vector2(index % (width + 1), index / (width + 1)) - Half;
 
     /// <summary>The corner of the grid nearest to a place.</summary>
     int Nearest(Vector2 at) => Index(
-        Math.Clamp((int)MathF.Round(at.X + Half.X), 0, _width), Math.Clamp((int)MathF.Round(at.Y + Half.Y), 0, _depth));
+        Math.Clamp((int)MathF.Round(at.X + Half.X), 0, width), Math.Clamp((int)MathF.Round(at.Y + Half.Y), 0, depth));
 
     // Invisible, where cliffs, water or thick wood end the map anyway.
     void AddBorder()
@@ -86,6 +86,6 @@ public sealed partial class LandMaker
         }
 
         void Wall(Vector2 at, Vector3 size) =>
-            _obstacles.Add(new(ObstacleShape.Box, new(at.X, 0, at.Y), Quaternion.Identity, size, Layer.BG_WALL));
+            obstacles.Add(new(ObstacleShape.Box, new(at.X, 0, at.Y), Quaternion.Identity, size, Layer.BG_WALL));
     }
 }

@@ -5,15 +5,15 @@ sealed class NearestCells
 {
     const int None = -1;
 
-    readonly int _wide;
-    readonly int[] _nearest;
+    readonly int wide;
+    readonly int[] nearest;
 
     /// <param name="wide">Corners in a row.</param>
     public NearestCells(int wide, int count, Func<int, bool> chosen)
     {
-        _wide = wide;
-        _nearest = new int[count];
-        for (var i = 0; i < count; i++) _nearest[i] = chosen(i) ? i : None;
+        this.wide = wide;
+        nearest = new int[count];
+        for (var i = 0; i < count; i++) nearest[i] = chosen(i) ? i : None;
         // Each corner asks the neighbours that were asked before it, once in each direction.
         var deep = count / wide;
         for (var z = 0; z < deep; z++)
@@ -38,21 +38,21 @@ sealed class NearestCells
 
     /// <summary>Metres to the nearest chosen corner, endless without any.</summary>
     public float Distance(int index) =>
-        _nearest[index] == None ? float.PositiveInfinity : MathF.Sqrt(Square(index, _nearest[index]));
+        nearest[index] == None ? float.PositiveInfinity : MathF.Sqrt(Square(index, nearest[index]));
 
-    public int this[int index] => _nearest[index];
+    public int this[int index] => nearest[index];
 
     int Square(int a, int b)
     {
-        var (x, z) = (a % _wide - b % _wide, a / _wide - b / _wide);
+        var (x, z) = (a % wide - b % wide, a / wide - b / wide);
         return x * x + z * z;
     }
 
     void Ask(int x, int z, int stepX, int stepZ)
     {
-        var (index, other) = (z * _wide + x, (z + stepZ) * _wide + x + stepX);
-        if ((uint)(x + stepX) >= _wide || (uint)other >= _nearest.Length || _nearest[other] == None) return;
-        if (_nearest[index] == None || Square(index, _nearest[other]) < Square(index, _nearest[index]))
-            _nearest[index] = _nearest[other];
+        var (index, other) = (z * wide + x, (z + stepZ) * wide + x + stepX);
+        if ((uint)(x + stepX) >= wide || (uint)other >= nearest.Length || nearest[other] == None) return;
+        if (nearest[index] == None || Square(index, nearest[other]) < Square(index, nearest[index]))
+            nearest[index] = nearest[other];
     }
 }

@@ -5,13 +5,13 @@ namespace Pawstead.Engine;
 /// </summary>
 public sealed class PlantBuilder(uint seed)
 {
-    readonly MeshBuilder _builder = new();
-    int _drawn;
+    readonly MeshBuilder builder = new();
+    int drawn;
 
-    public Mesh ToMesh() => _builder.ToMesh();
+    public Mesh ToMesh() => builder.ToMesh();
 
     /// <summary>The next chance, both ends included.</summary>
-    public float Between(float from, float to) => from + (to - from) * Noise.Share(_drawn++, 0, seed);
+    public float Between(float from, float to) => from + (to - from) * Noise.Share(drawn++, 0, seed);
 
     /// <summary>A trunk, branch or stalk.</summary>
     /// <param name="end">Colour of the cut at its far end, none for an open one.</param>
@@ -32,12 +32,12 @@ public sealed class PlantBuilder(uint seed)
         {
             var next = (i + 1) % sides;
             var shade = colour * Between(.88f, 1.08f);
-            _builder.Triangle(low[i], low[next], high[i], shade);
-            _builder.Triangle(low[next], high[next], high[i], shade);
+            builder.Triangle(low[i], low[next], high[i], shade);
+            builder.Triangle(low[next], high[next], high[i], shade);
         }
         if (end is not { } cut) return this;
         var middle = Corner(to, way, 0);
-        for (var i = 0; i < sides; i++) _builder.Triangle(middle, high[i], high[(i + 1) % sides], cut);
+        for (var i = 0; i < sides; i++) builder.Triangle(middle, high[i], high[(i + 1) % sides], cut);
         return this;
     }
 
@@ -61,8 +61,8 @@ public sealed class PlantBuilder(uint seed)
         {
             var next = (i + 1) % sides;
             var shade = Between(0, 1) < snow ? new Vector3(.93f, .95f, .97f) * Between(.94f, 1) : colour * Between(.86f, 1.14f);
-            _builder.Triangle(top, rim[next], rim[i], shade);
-            if (closed) _builder.Triangle(under, rim[i], rim[next], colour * .55f);
+            builder.Triangle(top, rim[next], rim[i], shade);
+            if (closed) builder.Triangle(under, rim[i], rim[next], colour * .55f);
         }
         return this;
     }
@@ -110,9 +110,9 @@ public sealed class PlantBuilder(uint seed)
 
         void Facet(int a, int b, int c)
         {
-            var height = (_builder[a].Position.Y + _builder[b].Position.Y + _builder[c].Position.Y) / 3;
+            var height = (builder[a].Position.Y + builder[b].Position.Y + builder[c].Position.Y) / 3;
             var share = Math.Clamp((height - middle.Y) / radii.Y * .55f + .5f, 0, 1);
-            _builder.Triangle(a, b, c, Vector3.Lerp(low, high, share) * Between(.92f, 1.08f));
+            builder.Triangle(a, b, c, Vector3.Lerp(low, high, share) * Between(.92f, 1.08f));
         }
     }
 
@@ -124,14 +124,14 @@ public sealed class PlantBuilder(uint seed)
         int a = Blade(foot - side * wide / 2, 0), b = Blade(foot + side * wide / 2, 0), c = Blade(tip, .9f);
         if (bend <= 0)
         {
-            _builder.Triangle(a, b, c, Vector3.Lerp(low, high, .5f));
+            builder.Triangle(a, b, c, Vector3.Lerp(low, high, .5f));
             return this;
         }
         var knee = Vector3.Lerp(foot, tip, .55f) + new Vector3(0, bend, 0);
         int d = Blade(knee - side * wide * .45f, .4f), e = Blade(knee + side * wide * .45f, .4f);
-        _builder.Triangle(a, b, d, low);
-        _builder.Triangle(b, e, d, low);
-        _builder.Triangle(d, e, c, high);
+        builder.Triangle(a, b, d, low);
+        builder.Triangle(b, e, d, low);
+        builder.Triangle(d, e, c, high);
         return this;
 
         // Lit like the ground it stands on.
@@ -141,10 +141,10 @@ public sealed class PlantBuilder(uint seed)
     /// <summary>A single facet, such as a petal.</summary>
     public PlantBuilder Petal(Vector3 a, Vector3 b, Vector3 c, Vector3 colour)
     {
-        _builder.Triangle(Corner(a, Vector3.UnitY, .7f), Corner(b, Vector3.UnitY, .7f), Corner(c, Vector3.UnitY, .7f), colour);
+        builder.Triangle(Corner(a, Vector3.UnitY, .7f), Corner(b, Vector3.UnitY, .7f), Corner(c, Vector3.UnitY, .7f), colour);
         return this;
     }
 
     int Corner(Vector3 at, Vector3 normal, float sway) =>
-        _builder.Corner(new() { Position = at, Normal = Vector3.Normalize(normal), Alpha = (byte)(255 * (1 - sway)) });
+        builder.Corner(new() { Position = at, Normal = Vector3.Normalize(normal), Alpha = (byte)(255 * (1 - sway)) });
 }

@@ -8,13 +8,7 @@ public static class Plants
 
     public static readonly Plant Pine = new(Pines(0x2e5f43, 0x3f7a4c, 0))
     {
-        Room = 1.6f,
-        Smallest = .6f,
-        Largest = 1.45f,
-        Steepest = 40,
-        NearestToWater = 4,
-        NearestToPath = 2,
-        Variety = .16f,
+        Room = 1.6f, Smallest = .6f, Largest = 1.45f, Steepest = 40, NearestToWater = 4, NearestToPath = 2, Variety = .16f,
         Solid = new(ObstacleShape.Capsule, .28f, 8),
     };
 
@@ -22,32 +16,19 @@ public static class Plants
 
     public static readonly Plant LeafTree = new(LeafTrees(Bark, 0x5d8a35, 0x9cbc4b, 1.9f, 4.4f))
     {
-        Room = 2.6f,
-        Smallest = .75f,
-        Largest = 1.4f,
-        NearestToWater = 3,
-        NearestToPath = 2.2f,
-        Variety = .2f,
+        Room = 2.6f, Smallest = .75f, Largest = 1.4f, NearestToWater = 3, NearestToPath = 2.2f, Variety = .2f,
         Solid = new(ObstacleShape.Capsule, .25f, 5),
     };
 
     public static readonly Plant Birch = new(Birches())
     {
-        Room = 1.5f,
-        Smallest = .75f,
-        Largest = 1.25f,
-        NearestToWater = 2.5f,
-        NearestToPath = 1.6f,
-        Variety = .2f,
+        Room = 1.5f, Smallest = .75f, Largest = 1.25f, NearestToWater = 2.5f, NearestToPath = 1.6f, Variety = .2f,
         Solid = new(ObstacleShape.Capsule, .16f, 6),
     };
 
     public static readonly Plant DeadTree = new(Each(3, DeadTreeShape))
     {
-        Room = 1.5f,
-        Steepest = 40,
-        NearestToPath = 1.5f,
-        Solid = new(ObstacleShape.Capsule, .24f, 4),
+        Room = 1.5f, Steepest = 40, NearestToPath = 1.5f, Solid = new(ObstacleShape.Capsule, .24f, 4),
     };
 
     public static readonly Plant Bush = new(Bushes(0x4f7a38, 0x86a848)) { Room = .7f, Smallest = .6f, Largest = 1.4f, Variety = .2f };
@@ -56,12 +37,7 @@ public static class Plants
 
     public static readonly Plant Grass = new(Each(3, i => Tuft("Grass", i, 7, .34f)))
     {
-        Smallest = .65f,
-        Largest = 1.5f,
-        NearestToWater = 1.2f,
-        NearestToPath = .5f,
-        Steepest = 36,
-        TakesGroundColour = true,
+        Smallest = .65f, Largest = 1.5f, NearestToWater = 1.2f, NearestToPath = .5f, Steepest = 36, TakesGroundColour = true,
         Variety = .1f,
     };
 
@@ -69,21 +45,12 @@ public static class Plants
 
     public static readonly Plant Reeds = new(Each(2, ReedShape))
     {
-        Smallest = .7f,
-        Largest = 1.2f,
-        NearestToWater = -1.8f,
-        FarthestFromWater = .8f,
-        NearestToPath = 2.5f,
+        Smallest = .7f, Largest = 1.2f, NearestToWater = -1.8f, FarthestFromWater = .8f, NearestToPath = 2.5f,
     };
 
     public static readonly Plant Boulder = new(Stones(3, 1, 0))
     {
-        Room = 1.1f,
-        Smallest = .5f,
-        Largest = 1.8f,
-        Steepest = 50,
-        NearestToWater = -.5f,
-        Solid = new(ObstacleShape.Ball, 1, .72f),
+        Room = 1.1f, Smallest = .5f, Largest = 1.8f, Steepest = 50, NearestToWater = -.5f, Solid = new(ObstacleShape.Ball, 1, .72f),
     };
 
     public static readonly Plant MossyBoulder = Boulder with { Shapes = Stones(3, 1, .75f) };
@@ -93,21 +60,12 @@ public static class Plants
 
     public static readonly Plant FallenTrunk = new(Each(2, TrunkShape))
     {
-        Room = 2,
-        Smallest = .8f,
-        Largest = 1.2f,
-        Steepest = 20,
-        Lies = true,
-        Solid = new(ObstacleShape.Box, .3f, 5),
+        Room = 2, Smallest = .8f, Largest = 1.2f, Steepest = 20, Lies = true, Solid = new(ObstacleShape.Box, .3f, 5),
     };
 
     public static readonly Plant Acacia = new(Each(2, AcaciaShape))
     {
-        Room = 3.5f,
-        Smallest = .8f,
-        Largest = 1.3f,
-        Variety = .15f,
-        Solid = new(ObstacleShape.Capsule, .24f, 4.5f),
+        Room = 3.5f, Smallest = .8f, Largest = 1.3f, Variety = .15f, Solid = new(ObstacleShape.Capsule, .24f, 4.5f),
     };
 
     public static readonly Plant Thorn = new(Each(2, ThornShape)) { Room = .9f, Smallest = .6f, Largest = 1.3f };
@@ -115,10 +73,7 @@ public static class Plants
     /// <summary>Small groups of one colour.</summary>
     public static Plant Flowers(int colour) => new(Each(2, i => FlowerShape(i, Palette.Colour(colour))))
     {
-        Smallest = .7f,
-        Largest = 1.2f,
-        NearestToPath = .4f,
-        Variety = .1f,
+        Smallest = .7f, Largest = 1.2f, NearestToPath = .4f, Variety = .1f,
     };
 
     static PlantShape[] Each(int count, Func<int, PlantShape> shape) => [.. Enumerable.Range(0, count).Select(shape)];

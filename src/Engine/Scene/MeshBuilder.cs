@@ -13,7 +13,7 @@ public sealed class MeshBuilder
     public int Vertices => vertices.Count;
     public int Triangles => indices.Count / 3;
 
-    public Vertex this[int corner] => _vertices[corner];
+    public Vertex this[int corner] => vertices[corner];
 
     /// <summary>Adds a corner. Its colour is set by a triangle; its alpha stays.</summary>
     public int Corner(in Vertex vertex)

@@ -5,17 +5,17 @@ namespace Pawstead.Game;
 /// <summary>A wooded valley: a river runs from the mountains through meadows into a lake below a lookout rock.</summary>
 public sealed class Valley : Scene
 {
-    Land? _land;
+    Land? land;
 
     public override string Name => "Valley";
 
-    public override void Prepare() => _land = Draw();
+    public override void Prepare() => land = Draw();
 
     public override void Build(World world)
     {
-        world.Land = _land ?? Draw();
+        world.Land = land ?? Draw();
         // Each visit draws it again: it is quick, and the memory is free meanwhile.
-        _land = null;
+        land = null;
     }
 
     static Land Draw()
@@ -64,13 +64,8 @@ public sealed class Valley : Scene
 
     static readonly Palette Colours = new()
     {
-        Grass = Palette.Colour(0x7fae4a),
-        Meadow = Palette.Colour(0x94b84f),
-        Dry = Palette.Colour(0xb5ad5e),
-        Rock = Palette.Colour(0x9a958c),
-        DarkRock = Palette.Colour(0x7d7a76),
-        Sand = Palette.Colour(0xd0bd8c),
-        Path = Palette.Colour(0xb39a6b),
-        Wood = Palette.Colour(0x3f6b47),
+        Grass = Palette.Colour(0x7fae4a), Meadow = Palette.Colour(0x94b84f), Dry = Palette.Colour(0xb5ad5e),
+        Rock = Palette.Colour(0x9a958c), DarkRock = Palette.Colour(0x7d7a76), Sand = Palette.Colour(0xd0bd8c),
+        Path = Palette.Colour(0xb39a6b), Wood = Palette.Colour(0x3f6b47),
     };
 }
