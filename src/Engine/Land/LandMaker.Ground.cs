@@ -5,10 +5,10 @@ public sealed partial class LandMaker
 {
     const int TileSize = 20;
 
-    readonly List<(Area Where, Vector3 Colour)> paints = [];
+    readonly List<(LandArea Where, Vector3 Colour)> paints = [];
 
     /// <summary>Colours the soil: needles below a wood, moss, ash.</summary>
-    public void Paint(Area where, Vector3 colour) => paints.Add((where, colour));
+    public void Paint(LandArea where, Vector3 colour) => paints.Add((where, colour));
 
     GroundColours ColourGround()
     {

@@ -8,30 +8,30 @@ public sealed partial class LandMaker
     readonly List<Stand> stands = [];
 
     /// <summary>Everything within that distance.</summary>
-    public Area Around(Vector2 at, float radius)
+    public LandArea Around(Vector2 at, float radius)
     {
         var seed = NextSeed();
         return new(p => (radius * (1 + .3f * Noise.At(p / radius * 2, seed)) - Vector2.Distance(p, at)) / (radius * .25f) + .5f);
     }
 
     /// <summary>Everything beside a line.</summary>
-    public Area Along(Course line, float width)
+    public LandArea Along(Course line, float width)
     {
         var seed = NextSeed();
         return new(p => (width * (1 + .5f * Noise.At(p / width, seed)) - line.Nearest(p).Distance) / (width * .3f) + .5f);
     }
 
     /// <summary>Scattered islands of that size, which cover that share of the land.</summary>
-    public Area Patches(float size, float share)
+    public LandArea Patches(float size, float share)
     {
         var seed = NextSeed();
         return new(p => .5f + 4 * (Noise.Layers(p / size / 2, 2, seed) + (share - .5f) * 1.1f));
     }
 
-    public Area Higher(float height) => new(p => .5f + (Height(p) - height) / 4);
+    public LandArea Higher(float height) => new(p => .5f + (Height(p) - height) / 4);
 
     /// <summary>Plants something wherever it likes to stand within an area, so many on a hectare of it.</summary>
-    public void Grow(Plant plant, float perHectare, Area where)
+    public void Grow(Plant plant, float perHectare, LandArea where)
     {
         FillWater();
         var seed = NextSeed();

@@ -44,20 +44,20 @@ public sealed class Valley : Scene
         var meadow = !wood;
         land.Paint(wood * .8f, Palette.Colour(0x66793b));
 
-        land.Grow(Plants.MossyBoulder, 12, Area.Everywhere);
+        land.Grow(Plants.MossyBoulder, 12, LandArea.Everywhere);
         land.Grow(Plants.Pine, 420, wood);
         land.Grow(Plants.Birch, 90, land.Patches(25, .4f) - clearing);
         land.Grow(Plants.LeafTree, 18, meadow - clearing);
         land.Grow(Plants.FallenTrunk, 8, wood);
         land.Grow(Plants.DeadTree, 5, wood);
-        land.Grow(Plants.Bush, 90, Area.Everywhere);
+        land.Grow(Plants.Bush, 90, LandArea.Everywhere);
         land.Grow(Plants.Fern, 900, wood);
         land.Grow(Plants.Reeds, 9000, land.Patches(14, .5f));
-        land.Grow(Plants.Pebbles, 150, Area.Everywhere);
+        land.Grow(Plants.Pebbles, 150, LandArea.Everywhere);
         land.Grow(Plants.Flowers(0xf2d34f), 900, meadow & land.Patches(9, .25f));
         land.Grow(Plants.Flowers(0xf4f1ea), 900, meadow & land.Patches(9, .25f));
         land.Grow(Plants.Flowers(0x8e6cc4), 900, meadow & land.Patches(9, .2f));
-        land.Grow(Plants.Grass, 11000, meadow | Area.Everywhere * .25f);
+        land.Grow(Plants.Grass, 11000, meadow | LandArea.Everywhere * .25f);
         land.Grow(Plants.TallGrass, 1500, meadow & land.Patches(12, .3f));
         return land.Make();
     }
