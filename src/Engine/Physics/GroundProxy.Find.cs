@@ -17,13 +17,13 @@ sealed partial class GroundProxy
             || !Clip(origin.Y, direction.Y, box.Min.Y, box.Max.Y + .01f, ref from, ref to))
             return false;
 
-        var x = Math.Clamp((int)((origin.X + direction.X * from - corner.X) / cell), 0, columns - 1);
-        var z = Math.Clamp((int)((origin.Z + direction.Z * from - corner.Z) / cell), 0, rows - 1);
+        var x = Math.Clamp((int)(origin.X + direction.X * from - grid.Corner.X), 0, grid.Width - 1);
+        var z = Math.Clamp((int)(origin.Z + direction.Z * from - grid.Corner.Y), 0, grid.Depth - 1);
         var (stepX, stepZ) = (direction.X > 0 ? 1 : -1, direction.Z > 0 ? 1 : -1);
         while (true)
         {
-            var nextX = Border(origin.X - corner.X, direction.X, x);
-            var nextZ = Border(origin.Z - corner.Z, direction.Z, z);
+            var nextX = Border(origin.X - grid.Corner.X, direction.X, x);
+            var nextZ = Border(origin.Z - grid.Corner.Y, direction.Z, z);
             var next = MathF.Min(nextX, nextZ);
             var lowest = origin.Y + direction.Y * (direction.Y < 0 ? MathF.Min(next, to) : from);
             if (lowest <= Highest(x, z) + .01f && RayCast(x, z, origin, direction, out normal, out lambda))
@@ -35,7 +35,7 @@ sealed partial class GroundProxy
                 x += stepX;
             else
                 z += stepZ;
-            if ((uint)x >= columns || (uint)z >= rows)
+            if ((uint)x >= grid.Width || (uint)z >= grid.Depth)
                 return false;
         }
     }
@@ -75,8 +75,8 @@ sealed partial class GroundProxy
     }
 
     // Where the ray leaves a row of cells.
-    float Border(float origin, float direction, int index) =>
-        direction == 0 ? float.MaxValue : ((index + (direction > 0 ? 1 : 0)) * cell - origin) / direction;
+    static float Border(float origin, float direction, int index) =>
+        direction == 0 ? float.MaxValue : (index + (direction > 0 ? 1 : 0) - origin) / direction;
 
     static bool Clip(float origin, float direction, float least, float most, ref float from, ref float to)
     {

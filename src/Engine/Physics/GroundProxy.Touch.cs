@@ -57,7 +57,7 @@ sealed partial class GroundProxy
             normal = up;
         }
 
-        var (jitter, ground, contact) = (body.World, Collider.Rigid!, firstContact + (ulong)(2 * (z * columns + x) + half));
+        var (jitter, ground, contact) = (body.World, Collider.Rigid!, firstContact + (ulong)(2 * (z * grid.Width + x) + half));
         var manifold = new CollisionManifold();
         manifold.BuildManifold(prism, shape, JQuaternion.Identity, turn, JVector.Zero, at, onGround, onShape, normal);
         if (manifold.Count > 0)

@@ -20,7 +20,7 @@ public sealed partial class Physics
 
     internal bool Ray(SceneObject from, Vector3 at, Vector3 direction, float length, Layers on, out Hit hit)
     {
-        (asked, asking) = (on, from.Root);
+        Ask(from, on);
         hit = default;
         var ahead = JVector.NormalizeSafe(direction);
         if (!Jitter.DynamicTree.RayCast(at, ahead, length, mayHitRay, startsOutside, out var proxy, out var normal, out var distance))
@@ -31,7 +31,7 @@ public sealed partial class Physics
 
     internal int RayAll(SceneObject from, Vector3 at, Vector3 direction, float length, Layers on, List<Hit> hits)
     {
-        (asked, asking) = (on, from.Root);
+        Ask(from, on);
         hits.Clear();
         near.Clear();
         var ahead = JVector.NormalizeSafe(direction);
@@ -45,7 +45,7 @@ public sealed partial class Physics
 
     internal bool Sphere(SceneObject from, Vector3 at, float radius, Vector3 direction, float length, Layers on, out Hit hit)
     {
-        (asked, asking) = (on, from.Root);
+        Ask(from, on);
         // The ground is not told how far a sweep goes, so the whole way is the direction.
         var way = JVector.NormalizeSafe(direction) * length;
         hit = default;
@@ -65,6 +65,12 @@ public sealed partial class Physics
             at, body.Position, out _, out var point, out var normal, out _)
             ? (point, normal)
             : (at, -JVector.UnitY);
+
+    void Ask(SceneObject from, Layers on)
+    {
+        TakeLand();
+        (asked, asking) = (on, from.Root);
+    }
 
     bool MayHit(IDynamicTreeProxy proxy)
     {

@@ -29,6 +29,7 @@ public sealed partial class Physics : IDisposable
     {
         if (dt == 0)
             return;
+        TakeLand();
         foreach (var collider in Colliders)
         {
             collider.Refresh();

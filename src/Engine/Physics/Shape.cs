@@ -9,7 +9,7 @@ public class Shape
 {
     readonly Func<float, RigidBodyShape[]>? parts;
 
-    private protected Shape() { }
+    Shape() { }
 
     Shape(Vector3 centre, Quaternion turn, Func<float, RigidBodyShape[]> parts) => (Centre, Turn, this.parts) = (centre, turn, parts);
 
@@ -51,13 +51,26 @@ public class Shape
         });
     }
 
-    /// <summary>A shape of a height grid: columns + 1 heights in each row, rows towards Z, from the corner with the least X and Z.</summary>
-    public static Shape Ground(float[] heights, int columns, float cell, Vector3 corner) => new GroundShape(heights, columns, cell, corner);
+    /// <summary>Ground or water. It stays where its grid is, whatever happens to its object.</summary>
+    public static Shape Surface(HeightGrid grid) => new GridShape(grid);
 
     internal virtual void Join(Collider collider) =>
         collider.Rigid!.AddShapes(parts!(collider.Object.Scale), MassInertiaUpdateMode.Preserve);
 
     internal virtual void Leave(Collider collider) { }
+
+    sealed class GridShape(HeightGrid grid) : Shape
+    {
+        GroundProxy? proxy;
+
+        internal override void Join(Collider collider)
+        {
+            proxy = new(collider, grid);
+            collider.World.Physics.Jitter.DynamicTree.AddProxy(proxy, false);
+        }
+
+        internal override void Leave(Collider collider) => collider.World.Physics.Jitter.DynamicTree.RemoveProxy(proxy!);
+    }
 
     static Vector3[] Corners(Mesh mesh) => [.. mesh.Vertices.Select(vertex => vertex.Position)];
 }

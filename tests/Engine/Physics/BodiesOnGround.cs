@@ -11,7 +11,7 @@ public class BodiesOnGround
     public void Nothing_falls_through_the_ground(float speed)
     {
         using var world = new World();
-        Playground.AddHills(world);
+        Playground.MakeHills(world);
         var bodies = new List<Body>();
         for (var i = 0; i < 100; i++)
         {
@@ -30,7 +30,6 @@ public class BodiesOnGround
     public void What_lies_still_sleeps_and_has_no_speed()
     {
         using var world = new World();
-        Playground.AddFlat(world);
         var body = Playground.AddFree(world, new(30, 1, 30), Shape.Box(new(.4f, .4f, .4f)));
         Assert.Equal(0, body.Velocity.Length());
         world.Run(8);
@@ -52,7 +51,6 @@ public class BodiesOnGround
     public void What_is_led_pushes_unless_it_jumps(float way, bool pushes)
     {
         using var world = new World();
-        Playground.AddFlat(world);
         var stone = Playground.AddFree(world, new(30, .2f, 30), Shape.Sphere(.2f));
         var hull = Playground.Add(world, "Buffalo", new(29, .5f, 30), Layer.Animals, Shape.Sphere(.5f));
         world.Tick();

@@ -16,15 +16,14 @@ static class Playground
 
     public static bool IsOverGround(Vector3 at) => at is { X: > 0 and < Cells, Z: > 0 and < Cells };
 
-    public static Collider AddHills(World world) => AddGround(world, HillHeight);
-    public static Collider AddFlat(World world) => AddGround(world, _ => 0);
+    public static void MakeHills(World world) => MakeGround(world, HillHeight);
 
-    public static Collider AddGround(World world, Func<Vector3, float> height)
+    public static void MakeGround(World world, Func<Vector3, float> height)
     {
         var heights = new float[(Cells + 1) * (Cells + 1)];
         for (var i = 0; i < heights.Length; i++)
             heights[i] = height(new(i % (Cells + 1), 0, i / (Cells + 1)));
-        return Add(world, "Ground", default, Layer.BG, Shape.Ground(heights, Cells, 1, Vector3.Zero), still: true);
+        world.Land = new() { Ground = new(Vector2.Zero, Cells, Cells, heights) };
     }
 
     public static Collider Add(World world, string name, Vector3 at, Layer layer, Shape shape, bool still = false)

@@ -9,7 +9,6 @@ public class Queries
 
     public Queries()
     {
-        Playground.AddFlat(world);
         wolf = Playground.Add(world, "Wolf", new(10, .5f, 10), Layer.Animals, Shape.Sphere(.5f)).Object;
         Playground.Add(world, "Tree", new(10, 0, 15), Layer.Default, Shape.Capsule(new(0, 0, 0), new(0, 3, 0), .5f), still: true);
         Playground.Add(world, "Buffalo", new(10, .7f, 20), Layer.EnemyLayer, Shape.Box(new(1, 1, 2)));

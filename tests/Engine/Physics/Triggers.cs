@@ -10,7 +10,6 @@ public class Triggers
 
     public Triggers()
     {
-        Playground.AddFlat(world);
         trigger = Playground.Add(world, "Den", new(30, 0, 30), Layer.Default, Shape.Sphere(2));
         trigger.NeverMoves = true;
         trigger.Kind = ColliderKind.Trigger;
