@@ -21,7 +21,7 @@ namespace Pawstead.Engine;
 /// scale .55   scale head 1.3                    everything; or a joint with all that hangs on it
 /// remove part antlers   remove joint trunk1   remove coat white
 /// colour fur 7f7b76 454446 cfc6b8 201a18        flank, back, belly, markings; what is left out is as the flank
-/// marks fur stripes .18 .4                      or spots; spacing and share
+/// marks fur stripes .18 .4                      around the body; or rings around a leg, or spots; spacing and share
 /// coat white                                    the colours below belong to this coat, those above are for every coat
 /// </code>
 /// Lines about movement, with the indented ones below them, are kept for the animator.
@@ -252,9 +252,10 @@ internal sealed partial class BlueprintReader
         var kind = line.Word(2) switch
         {
             "stripes" => MarkingKind.Stripes,
+            "rings" => MarkingKind.Rings,
             "spots" => MarkingKind.Spots,
             "none" => MarkingKind.None,
-            var other => throw line.UnknownName(other, "kind of markings", ["stripes", "spots", "none"]),
+            var other => throw line.UnknownName(other, "kind of markings", ["stripes", "rings", "spots", "none"]),
         };
         markings[Region(line, 1)] = kind == MarkingKind.None ? default : new(kind, Positive(line, 3), Positive(line, 4));
     }

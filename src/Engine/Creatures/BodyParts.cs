@@ -94,12 +94,13 @@ internal sealed record Bead(string Part, string Joint, string Region, Vector3 Ne
     };
 }
 
-/// <summary>Stripes or spots of the fourth colour on a region of the coat.</summary>
+/// <summary>Stripes, rings or spots of the fourth colour on a region of the coat.</summary>
 /// <param name="Spacing">From one to the next, in metres.</param>
 /// <param name="Share">Of the coat that they cover, 0 to 1.</param>
 internal readonly record struct Markings(MarkingKind Kind, float Spacing, float Share);
 
-internal enum MarkingKind { None, Stripes, Spots }
+/// <summary>Stripes run around the body from back to belly, rings around a leg.</summary>
+internal enum MarkingKind { None, Stripes, Rings, Spots }
 
 /// <summary>The colours of one region of the coat: flanks, back, belly, and the stripes or spots on them.</summary>
 internal readonly record struct RegionColours(Vector3 Side, Vector3 Top, Vector3 Belly, Vector3 Mark);

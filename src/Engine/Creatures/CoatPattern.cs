@@ -20,14 +20,12 @@ internal sealed class CoatPattern(BodyPlan body, Flesh flesh, Flesh.Limb[] paint
 
         // Region and height are those of the nearest capsules together, so that borders run smoothly across seams.
         float height = 0, sum = 0;
-        var along = Vector3.Zero;
         for (var i = 0; i < limbs.Length; i++)
         {
             var weight = MathF.Exp((nearest - distances[i]) / (body.Cell * .8f));
             if (weight < .01f) continue;
             weights[limbs[i].Region] += weight;
             height += weight * HeightOn(limbs[i], shares[i], point);
-            along += weight * AxisOf(limbs[i]);
             sum += weight;
         }
         height /= sum;
@@ -39,7 +37,7 @@ internal sealed class CoatPattern(BodyPlan body, Flesh flesh, Flesh.Limb[] paint
         foreach (var limb in paint)
             if (limb.Joint == joint && limb.Distance(point) < 0) region = limb.Region;
 
-        if (body.Markings.TryGetValue(body.Regions[region], out var markings) && IsMarked(markings, point, height, along))
+        if (body.Markings.TryGetValue(body.Regions[region], out var markings) && IsMarked(markings, point, height))
             return region * 4 + Mark;
         return region * 4 + (height > .62f ? Top : height < -.5f ? Belly : Side);
     }
@@ -47,33 +45,27 @@ internal sealed class CoatPattern(BodyPlan body, Flesh flesh, Flesh.Limb[] paint
     /// <summary>From -1 under the belly to 1 on the back, around the capsule's own axis. Upright limbs are all flank.</summary>
     static float HeightOn(in Flesh.Limb limb, float share, Vector3 point)
     {
-        var axis = AxisOf(limb);
-        var up = Vector3.UnitY - axis * axis.Y;
+        var axis = limb.Capsule.To - limb.Capsule.From;
+        var up = Vector3.UnitY - axis * (axis.Y / MathF.Max(axis.LengthSquared(), 1e-8f));
         if (up.Length() < .45f) return 0;
         var aside = point - limb.AxisPoint(share);
         return Vector3.Dot(aside, up) / MathF.Max(aside.Length() * up.Length(), 1e-5f);
     }
 
-    /// <summary>From tail to head, or from the ground up.</summary>
-    static Vector3 AxisOf(in Flesh.Limb limb)
-    {
-        var axis = limb.Capsule.To - limb.Capsule.From;
-        if (axis.LengthSquared() < 1e-8f) return Vector3.UnitZ;
-        axis = Vector3.Normalize(axis);
-        return (MathF.Abs(axis.Z) > MathF.Abs(axis.Y) ? axis.Z : axis.Y) < 0 ? -axis : axis;
-    }
 
-    static bool IsMarked(Markings markings, Vector3 point, float height, Vector3 along)
+    static bool IsMarked(Markings markings, Vector3 point, float height)
     {
         switch (markings.Kind)
         {
             case MarkingKind.Stripes:
-                // Rings around the limb, wavering a little. They narrow from the back downwards, and every second one from the belly upwards.
-                var way = MathF.Abs(along.Z) > MathF.Abs(along.Y) ? point.Z : point.Y;
-                var place = way / markings.Spacing + .22f * MathF.Sin(9 * point.Y + 5 * point.Z) + .1f * MathF.Sin(31 * point.Y + 2);
+                // They waver a little. Every second one narrows from the back downwards, the others from the belly upwards.
+                var place = (point.Z + .3f * point.Y) / markings.Spacing + .22f * MathF.Sin(9 * point.Y + 5 * point.Z) + .1f * MathF.Sin(31 * point.Y + 2);
                 var stripe = MathF.Floor(place);
                 var taper = (int)stripe % 2 == 0 ? .75f + .6f * height : .7f - .8f * height;
                 return MathF.Abs(place - stripe - .5f) < markings.Share / 2 * Math.Clamp(taper, 0, 1.2f);
+            case MarkingKind.Rings:
+                var ring = (point.Y + .3f * point.Z) / markings.Spacing;
+                return MathF.Abs(ring - MathF.Floor(ring) - .5f) < markings.Share / 2;
             case MarkingKind.Spots:
                 var cell = point / markings.Spacing;
                 var (x, y, z) = (MathF.Floor(cell.X), MathF.Floor(cell.Y), MathF.Floor(cell.Z));

@@ -16,7 +16,7 @@ internal sealed class FleshBinding(Blueprint blueprint, Flesh flesh)
             // Thick limbs share their skin over a wider seam, or a moving thigh would tear a crease into the flank.
             var distance = limb.Distance(point, out var share);
             var radius = limb.Radius(share);
-            var weight = MathF.Exp((nearest - distance) / (blueprint.Body.Cell + .3f * radius));
+            var weight = MathF.Exp((nearest - distance) / (blueprint.Body.Cell + .45f * radius));
 
             var joint = blueprint.Joints[limb.Joint];
             var parents = joint.Parent < 0 ? 0

@@ -91,13 +91,15 @@ internal sealed class MirroredMesh(Blueprint blueprint)
         var (slantSin, slantCos) = MathF.SinCos(bead.Slant * MathF.PI / 180);
         (width, height) = (width * slantCos + height * slantSin, height * slantCos - width * slantSin);
 
+        // Two rings or more end behind the widest place, so that no gap shows at the tip of a nose; a single one is a mere cap.
+        var reach = rings == 1 ? 1.6f : 2.3f;
         var tip = Place(0, 0);
         var outer = new int[sides];
         for (var ring = 1; ring <= rings; ring++)
         {
             var inner = outer;
             outer = new int[sides];
-            for (var side = 0; side < sides; side++) outer[side] = Place(ring * 1.8f / rings, MathF.Tau * side / sides);
+            for (var side = 0; side < sides; side++) outer[side] = Place(ring * reach / rings, MathF.Tau * side / sides);
             for (var side = 0; side < sides; side++)
             {
                 var next = (side + 1) % sides;
