@@ -48,11 +48,12 @@ public sealed class CreatureBodies : IDisposable
 
         foreach (var mesh in new[] { model.Near, model.Far })
         {
-            var edges = new HashSet<(Vector3 From, Vector3 To)>();
-            for (var corner = 0; corner < mesh.Indices.Length; corner++)
-                Assert.True(edges.Add((At(corner), At(corner % 3 == 2 ? corner - 2 : corner + 1))), "Two triangles lie on the same side of an edge.");
-            Assert.True(edges.All(edge => edges.Contains((edge.To, edge.From))), "The skin has a hole.");
-            Assert.True(edges.All(edge => edges.Contains((Mirror(edge.To), Mirror(edge.From)))), "One half differs from the other.");
+            // In a closed skin each edge is walked as often one way as the other.
+            var edges = Enumerable.Range(0, mesh.Indices.Length)
+                .CountBy(corner => (From: At(corner), To: At(corner % 3 == 2 ? corner - 2 : corner + 1))).ToDictionary();
+            Assert.True(edges.All(edge => edges.GetValueOrDefault((edge.Key.To, edge.Key.From)) == edge.Value), "The skin has a hole.");
+            Assert.True(edges.All(edge => edges.GetValueOrDefault((Mirror(edge.Key.To), Mirror(edge.Key.From))) == edge.Value),
+                "One half differs from the other.");
 
             Vector3 At(int corner) => mesh.Vertices[mesh.Indices[corner]].Position;
         }
