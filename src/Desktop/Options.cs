@@ -13,6 +13,7 @@ sealed class Options
           --hour H           the sky stays at this hour, from 0 to 24
           --size WxH         size of the window (1280x720)
           --look X,Y,Z,X,Y,Z the camera stands at the first place and looks at the second
+          --sheet ANIMAL     an animal many times: wolf stands, wolf@6 runs at 6 m/s, wolf:bite plays that state, wolf/1 has its second coat
           --help             this text
         """;
 
@@ -21,6 +22,7 @@ sealed class Options
     public float? Hour { get; private set; }
     public (int Width, int Height) Size { get; private set; } = (1280, 720);
     public (Vector3 From, Vector3 At)? Look { get; private set; }
+    public string? Sheet { get; private set; }
     public bool WantsHelp { get; private set; }
 
     /// <exception cref="FormatException">The text names the fault.</exception>
@@ -56,6 +58,7 @@ sealed class Options
                 var places = Numbers(name, value, 6, -10000, 10000);
                 Look = (new(places[0], places[1], places[2]), new(places[3], places[4], places[5]));
                 break;
+            case "--sheet": Sheet = value; break;
             default: throw new FormatException($"There is no option {name}. See --help.");
         }
     }

@@ -16,10 +16,13 @@ try
     using var world = new World { StopsAtFaults = false, HeldHour = options.Hour };
     world.Log.Written += Console.Error.WriteLine;
     using var window = new GameWindow(world, options);
-    SampleGround.Build(world);
+    if (options.Sheet is { } animal)
+        CreatureSheet.Build(world, animal);
+    else
+        Outlook.Build(world, options.Look);
     return window.Run();
 }
-catch (FormatException wrong)
+catch (Exception wrong) when (wrong is FormatException or ContentException)
 {
     Console.Error.WriteLine(wrong.Message);
     return 2;

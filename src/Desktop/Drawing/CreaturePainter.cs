@@ -11,9 +11,9 @@ sealed class CreaturePainter(Meshes meshes) : IDisposable
     readonly Shader solid = new("place.glsl solid.vert", "air.glsl solid.frag", "SKINNED");
     readonly Shader depth = new("place.glsl depth.vert", "depth.frag", "SKINNED");
 
-    public void Draw_Shadows(List<CreatureBody> bodies, in Frame light, float blend) => Draw(depth, bodies, light, blend, 0);
+    public void Draw_Shadows(List<CreatureBody> bodies, in Frame light, float blend) => Draw(depth, bodies, light, blend);
 
-    public void Draw(List<CreatureBody> bodies, in Frame frame, float blend) => Draw(solid, bodies, frame, blend, FarFrom);
+    public void Draw(List<CreatureBody> bodies, in Frame frame, float blend) => Draw(solid, bodies, frame, blend);
 
     public void Dispose()
     {
@@ -21,7 +21,7 @@ sealed class CreaturePainter(Meshes meshes) : IDisposable
         depth.Dispose();
     }
 
-    void Draw(Shader shader, List<CreatureBody> bodies, in Frame frame, float blend, float farFrom)
+    void Draw(Shader shader, List<CreatureBody> bodies, in Frame frame, float blend)
     {
         Span<Vector4> rows = stackalloc Vector4[MostRows];
         shader.Begin(frame);
@@ -36,7 +36,7 @@ sealed class CreaturePainter(Meshes meshes) : IDisposable
             body.Skin(blend, rows);
             shader.Set("joints", rows[..body.Rows]);
             shader.Set("tint", body.Tint);
-            meshes.On_Card(Vector3.Distance(at, frame.View.Eye) < farFrom * size ? model.Near : model.Far).Draw();
+            meshes.On_Card(frame.View.Distance(at) < FarFrom * size ? model.Near : model.Far).Draw();
         }
     }
 }

@@ -20,37 +20,34 @@ sealed class LandPainter(Meshes meshes)
         {
             if (!view.Sees(tile.Middle, tile.Radius))
                 continue;
-            var distance = Vector3.Distance(view.Eye, tile.Middle) - tile.Radius;
+            var distance = view.Distance(tile.Middle) - tile.Radius;
             meshes.Add(view, distance < MiddlingFrom ? tile.Near : distance < FarFrom ? tile.Middling : tile.Far, Copy.In_World);
         }
         for (var i = 0; i < plants.Length; i++)
             Collect(now.Plants[i], plants[i], view);
     }
 
-    /// <summary>What throws shadows. Plants do it with their simpler shape.</summary>
+    /// <summary>What throws shadows.</summary>
     public void Collect_Shadows(Land now, in View light)
     {
         Take(now);
         for (var i = 0; i < plants.Length; i++)
         {
             var group = now.Plants[i];
-            var mesh = meshes.On_Card(group.Shape.Far);
-            if (mesh.Radius < LeastShadowSize || !light.Sees(group.Middle, group.Radius))
-                continue;
-            foreach (ref readonly var plant in plants[i].AsSpan())
-                mesh.Add(light, plant);
+            if (meshes.On_Card(group.Shape.Far).Radius > LeastShadowSize)
+                Collect(group, plants[i], light);
         }
     }
 
     void Collect(PlantGroup group, Copy[] copies, in View view)
     {
         var shape = group.Shape;
-        if (!view.Sees(group.Middle, group.Radius) || Vector3.Distance(view.Eye, group.Middle) - group.Radius > shape.SeenTo)
+        if (!view.Sees(group.Middle, group.Radius) || view.Distance(group.Middle) - group.Radius > shape.SeenTo)
             return;
         var (near, far) = (meshes.On_Card(shape.Near), meshes.On_Card(shape.Far));
         foreach (ref readonly var plant in copies.AsSpan())
         {
-            var distance = Vector3.Distance(view.Eye, plant.Position);
+            var distance = view.Distance(plant.Position);
             var size = MathF.Min(1, (shape.SeenTo - distance) * 5 / shape.SeenTo);
             if (size > 0)
                 (distance < shape.FarFrom ? near : far).Add(view, plant with { Size = plant.Size * size });

@@ -21,7 +21,7 @@ sealed class ParticlePainter(Meshes meshes)
                     particle.Position + particle.Velocity * ((blend - 1) * World.StepSeconds),
                     size,
                     kind.Shape == ParticleShape.Drop ? Along(particle.Velocity) : particle.Turn,
-                    new(source.StartColour * source.StartColour, Angles.Ease(kind.Alpha.Start, kind.Alpha.End, share)),
+                    new(source.StartColour, Angles.Ease(kind.Alpha.Start, kind.Alpha.End, share)),
                     kind.Stretch, kind.Glow));
             }
         }

@@ -5,15 +5,14 @@ namespace Pawstead.Desktop;
 /// <summary>Draws the world as its camera sees it.</summary>
 sealed class Renderer : IDisposable
 {
-    const float ShadowRadius = 26;
-
     readonly Shader solid = new("place.glsl solid.vert", "air.glsl solid.frag");
     readonly Shader depth = new("place.glsl depth.vert", "depth.frag");
-    readonly ShadowMap shadows = new(2048);
+    readonly Shadows shadows = new();
     readonly SkyPainter sky = new();
     readonly Meshes meshes = new();
     readonly LandPainter land;
     readonly CreaturePainter creatures;
+    readonly CloudPainter clouds;
     readonly WaterPainter water;
     readonly ParticlePainter particles;
     readonly Cast cast = new();
@@ -22,6 +21,7 @@ sealed class Renderer : IDisposable
     {
         land = new(meshes);
         creatures = new(meshes);
+        clouds = new(meshes);
         water = new(meshes);
         particles = new(meshes);
     }
@@ -40,16 +40,13 @@ sealed class Renderer : IDisposable
         Rlgl.DisableColorBlend();
 
         Rlgl.DisableBackfaceCulling();
-        shadows.Begin(view.Eye + view.Ahead * ShadowRadius * .7f, ShadowRadius, air.ToLight);
-        Draw_Shadows(world, new(shadows.View, air, shadows, world.Time), blend);
-        ShadowMap.End();
+        Draw_Shadows(world, view, air, blend);
 
         Rlgl.Viewport(0, 0, width, height);
         Rlgl.ClearScreenBuffers();
         Rlgl.EnableBackfaceCulling();
         Rlgl.SetCullFace(0); // The front: a world with z ahead is a mirrored one to the card.
-        Rlgl.ActiveTextureSlot(0);
-        Rlgl.EnableTexture(shadows.Texture);
+        shadows.Show();
         Draw_World(world, new(view, air, shadows, world.Time), blend);
 
         Back_To_Flat_Drawing();
@@ -63,17 +60,26 @@ sealed class Renderer : IDisposable
         shadows.Dispose();
         sky.Dispose();
         creatures.Dispose();
+        clouds.Dispose();
         water.Dispose();
         meshes.Dispose();
     }
 
-    void Draw_Shadows(World world, in Frame light, float blend)
+    void Draw_Shadows(World world, in View eye, in SkyLook air, float blend)
     {
-        creatures.Draw_Shadows(cast.Creatures, light, blend);
-        Collect(cast.Props, light.View, blend);
-        land.Collect_Shadows(world.Land, light.View);
-        depth.Begin(light);
+        if (shadows.Begins_Far(eye, air.ToLight, world.Land, out var light))
+        {
+            land.Collect_Shadows(world.Land, light);
+            depth.Begin(new(light, air, shadows, world.Time));
+            meshes.Draw_Copies();
+        }
+        light = shadows.Begin_Near(eye, air.ToLight, world.Land);
+        creatures.Draw_Shadows(cast.Creatures, new(light, air, shadows, world.Time), blend);
+        Collect(cast.Props, light, blend);
+        land.Collect_Shadows(world.Land, light);
+        depth.Begin(new(light, air, shadows, world.Time));
         meshes.Draw_Copies();
+        Shadows.End();
     }
 
     void Draw_World(World world, in Frame frame, float blend)
@@ -84,6 +90,7 @@ sealed class Renderer : IDisposable
         solid.Begin(frame);
         meshes.Draw_Copies();
         sky.Draw(frame);
+        clouds.Draw(frame);
 
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.Alpha);

@@ -33,13 +33,13 @@ sealed unsafe class Shader : IDisposable
         Set("zenith", frame.Air.Zenith);
         Set("sight", frame.Air.Sight);
         Set("night", frame.Air.Night);
-        Set("shadowView", frame.Shadows.View.Matrix);
-        Set("shadowTexel", frame.Shadows.Texel);
+        frame.Shadows.Give_To(this);
     }
 
     /// <summary>Matrices go unchanged: the shaders write "vector * matrix", as System.Numerics does.</summary>
     public void Set(string name, Matrix4x4 value) => Rlgl.SetUniformMatrix(Place(name), value);
 
+    public void Set(string name, int value) => Set(name, &value, ShaderUniformDataType.Int);
     public void Set(string name, float value) => Set(name, &value, ShaderUniformDataType.Float);
     public void Set(string name, Vector3 value) => Set(name, &value, ShaderUniformDataType.Vec3);
     public void Set(string name, Vector4 value) => Set(name, &value, ShaderUniformDataType.Vec4);

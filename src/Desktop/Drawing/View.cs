@@ -4,18 +4,22 @@ namespace Pawstead.Desktop;
 readonly struct View
 {
     public readonly Matrix4x4 Matrix;
+
     public readonly Vector3 Eye;
 
     /// <summary>Into the picture, and from its middle to its right and upper edge at that distance.</summary>
     public readonly Vector3 Ahead, Right, Up;
 
+    /// <summary>How much nearer or farther things look than through an ordinary lens.</summary>
+    readonly float lens;
+
     // What is inside has a positive distance from each.
     readonly Vector4 fromLeft, fromRight, fromBelow, fromAbove, fromNear, fromFar;
 
-    View(Matrix4x4 matrix, Vector3 eye, Vector3 ahead = default, Vector3 right = default, Vector3 up = default)
+    View(Matrix4x4 matrix, Vector3 eye, float lens, Vector3 ahead = default, Vector3 right = default, Vector3 up = default)
     {
         Matrix = matrix;
-        (Eye, Ahead, Right, Up) = (eye, ahead, right, up);
+        (Eye, this.lens, Ahead, Right, Up) = (eye, lens, ahead, right, up);
         var x = new Vector4(matrix.M11, matrix.M21, matrix.M31, matrix.M41);
         var y = new Vector4(matrix.M12, matrix.M22, matrix.M32, matrix.M42);
         var z = new Vector4(matrix.M13, matrix.M23, matrix.M33, matrix.M43);
@@ -38,11 +42,12 @@ readonly struct View
             0, 1 / tall, 0, 0,
             0, 0, (far + near) / (far - near), 1,
             0, 0, -2 * far * near / (far - near), 0);
-        return new(Matrix4x4.CreateLookAtLeftHanded(eye, eye + ahead, up) * lens, eye, ahead, right * tall * aspect, up * tall);
+        return new(Matrix4x4.CreateLookAtLeftHanded(eye, eye + ahead, up) * lens, eye, tall / .42f, ahead, right * tall * aspect, up * tall);
     }
 
     /// <summary>What the light sees of a place. The centre moves in whole texels, so that the edges of shadows stand still.</summary>
-    public static View Of_Light(Vector3 centre, float radius, Vector3 toLight, int texels)
+    /// <param name="eye">The view in which the shadows will be seen: the detail of things must be the same.</param>
+    public static View Of_Light(Vector3 centre, float radius, Vector3 toLight, int texels, in View eye)
     {
         const float depth = 150;
         var look = Matrix4x4.CreateLookAtLeftHanded(toLight, default, MathF.Abs(toLight.Y) > .99f ? Vector3.UnitX : Vector3.UnitY);
@@ -53,14 +58,17 @@ readonly struct View
             0, 1 / radius, 0, 0,
             0, 0, 1 / depth, 0,
             -MathF.Round(middle.X / texel) * texel / radius, -MathF.Round(middle.Y / texel) * texel / radius, -middle.Z / depth, 1);
-        return new(look * lens, centre);
+        return new(look * lens, eye.Eye, eye.lens);
     }
 
+    /// <summary>Metres from the eye, as far as size in the picture goes.</summary>
+    public float Distance(Vector3 point) => Vector3.Distance(Eye, point) * lens;
+
     public bool Sees(Vector3 centre, float radius) =>
-        Distance(fromLeft, centre) > -radius && Distance(fromRight, centre) > -radius && Distance(fromNear, centre) > -radius
-        && Distance(fromBelow, centre) > -radius && Distance(fromAbove, centre) > -radius && Distance(fromFar, centre) > -radius;
+        Side(fromLeft, centre) > -radius && Side(fromRight, centre) > -radius && Side(fromNear, centre) > -radius
+        && Side(fromBelow, centre) > -radius && Side(fromAbove, centre) > -radius && Side(fromFar, centre) > -radius;
 
     static Vector4 Plane(Vector4 plane) => plane / plane.AsVector3().Length();
 
-    static float Distance(Vector4 plane, Vector3 point) => Vector4.Dot(plane, new(point, 1));
+    static float Side(Vector4 plane, Vector3 point) => Vector4.Dot(plane, new(point, 1));
 }

@@ -39,9 +39,9 @@ public readonly record struct SkyLook(
         new(4.4f, new(.26f, .34f, .60f), new(.11f, .15f, .28f), new(.06f, .07f, .12f), new(.10f, .14f, .25f), new(.02f, .035f, .10f), 1),
         new(Sunrise, default, new(.24f, .26f, .42f), new(.12f, .11f, .14f), new(.46f, .34f, .40f), new(.09f, .14f, .32f), .25f),
         new(6.5f, new(2.0f, .92f, .46f), new(.33f, .34f, .48f), new(.19f, .15f, .13f), new(.84f, .56f, .44f), new(.16f, .26f, .52f)),
-        new(8.2f, new(2.1f, 1.55f, 1.0f), new(.38f, .46f, .62f), new(.21f, .19f, .15f), new(.70f, .72f, .76f), new(.16f, .34f, .68f)),
-        new(11, new(1.95f, 1.66f, 1.25f), new(.40f, .50f, .68f), new(.22f, .20f, .15f), new(.62f, .74f, .86f), new(.16f, .36f, .74f)),
-        new(15.5f, new(1.98f, 1.62f, 1.15f), new(.40f, .49f, .66f), new(.22f, .20f, .15f), new(.64f, .73f, .83f), new(.16f, .35f, .72f)),
+        new(8.2f, new(1.62f, 1.20f, .76f), new(.26f, .33f, .48f), new(.15f, .14f, .11f), new(.56f, .62f, .72f), new(.09f, .22f, .54f)),
+        new(11, new(1.45f, 1.22f, .92f), new(.26f, .35f, .52f), new(.15f, .14f, .10f), new(.42f, .60f, .84f), new(.06f, .21f, .60f)),
+        new(15.5f, new(1.50f, 1.22f, .86f), new(.26f, .34f, .50f), new(.15f, .14f, .10f), new(.46f, .60f, .80f), new(.07f, .21f, .58f)),
         new(17.8f, new(2.3f, 1.40f, .74f), new(.36f, .38f, .54f), new(.21f, .17f, .13f), new(.80f, .62f, .50f), new(.18f, .28f, .56f)),
         new(18.9f, new(2.2f, .95f, .42f), new(.33f, .31f, .48f), new(.19f, .14f, .13f), new(.80f, .46f, .38f), new(.17f, .20f, .44f)),
         new(Sunset, default, new(.25f, .24f, .42f), new(.12f, .10f, .14f), new(.42f, .27f, .37f), new(.08f, .10f, .28f), .25f),
@@ -77,7 +77,7 @@ public readonly record struct SkyLook(
         var share = sun ? (hour - Sunrise) / (Sunset - Sunrise) : (hour + 24 - Sunset) % 24 / (24 - Sunset + Sunrise);
         // Never quite level, or shadows would have no end.
         var (rise, across) = MathF.SinCos(MathF.PI * (.05f + .9f * share));
-        var lean = sun ? .5f : .7f;
+        var lean = sun ? .68f : .7f;
         return Vector3.Normalize(new(across, rise * MathF.Sqrt(1 - lean * lean), -rise * lean));
     }
 

@@ -23,10 +23,10 @@ vec3 throughAir(vec3 colour, vec3 position)
 {
     vec3 way = position - eye;
     float distance = length(way);
-    float fog = 1.0 - exp(-pow(max(distance - 0.14 * sight, 0.0) / (0.5 * sight), 1.5));
+    float fog = 1.0 - exp(-pow(max(distance - 0.15 * sight, 0.0) / (0.72 * sight), 1.5));
     // Peaks rise out of the haze that lies in the valleys.
     float height = smoothstep(4.0, 45.0, position.y - 0.35 * eye.y);
-    return mix(colour, hazeTowards(way / distance), fog * (1.0 - 0.45 * height));
+    return mix(colour, hazeTowards(way / distance), fog * (1.0 - 0.4 * height));
 }
 
 vec3 toScreen(vec3 c)

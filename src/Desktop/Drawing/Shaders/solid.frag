@@ -1,32 +1,47 @@
 const float facets = 0.75; // 1 shows each triangle as flat, 0 rounds them off
 
 uniform sampler2D shadowMap;
+uniform sampler2D farShadowMap;
 uniform float shadowTexel;
 
 in vec3 worldPosition;
 in vec3 smoothNormal;
 in vec3 shadowPosition;
+in vec3 farShadowPosition;
 flat in vec4 colour;
 flat in float shine;
 
 out vec4 result;
 
-float lit(float facing)
+// Four texels, weighted by how near each lies.
+float lit(sampler2D map, vec3 at, float slack)
 {
-    vec3 s = shadowPosition;
-    if (any(lessThan(s, vec3(0))) || any(greaterThan(s, vec3(1))))
-        return 1.0;
-    float depth = s.z - 0.0001 - 0.0004 * (1.0 - facing);
-    vec2 texel = s.xy / shadowTexel - 0.5;
+    vec2 texel = at.xy / shadowTexel - 0.5;
     vec2 between = fract(texel);
     vec2 corner = (floor(texel) + 0.5) * shadowTexel;
-    float a = step(depth, texture(shadowMap, corner).r);
-    float b = step(depth, texture(shadowMap, corner + vec2(shadowTexel, 0)).r);
-    float c = step(depth, texture(shadowMap, corner + vec2(0, shadowTexel)).r);
-    float d = step(depth, texture(shadowMap, corner + vec2(shadowTexel)).r);
-    float shade = mix(mix(a, b, between.x), mix(c, d, between.x), between.y);
-    vec2 border = abs(s.xy - 0.5) * 2.0;
-    return mix(shade, 1.0, smoothstep(0.85, 1.0, max(border.x, border.y)));
+    float depth = at.z - slack;
+    float a = step(depth, texture(map, corner).r);
+    float b = step(depth, texture(map, corner + vec2(shadowTexel, 0)).r);
+    float c = step(depth, texture(map, corner + vec2(0, shadowTexel)).r);
+    float d = step(depth, texture(map, corner + vec2(shadowTexel)).r);
+    return mix(mix(a, b, between.x), mix(c, d, between.x), between.y);
+}
+
+float border(vec3 at)
+{
+    vec3 middle = abs(at - 0.5) * 2.0;
+    return max(middle.x, max(middle.y, middle.z));
+}
+
+float lit(float facing)
+{
+    float near = border(shadowPosition);
+    float far = border(farShadowPosition);
+    float sharp = near < 1.0 ? lit(shadowMap, shadowPosition, 0.0001 + 0.0004 * (1.0 - facing)) : 1.0;
+    if (near < 0.85 || far > 1.0)
+        return sharp;
+    float soft = mix(lit(farShadowMap, farShadowPosition, 0.0015), 1.0, smoothstep(0.85, 1.0, far));
+    return mix(sharp, soft, smoothstep(0.85, 1.0, near));
 }
 
 void main()

@@ -9,6 +9,8 @@ out vec4 result;
 // The surface is cut into small triangles of its own, each of which lies as the waves do at its middle.
 vec2 facetMiddle(vec2 at)
 {
+    at = mat2(0.8, 0.6, -0.6, 0.8) * at;
+    at += 0.3 * vec2(sin(at.y * 1.7) + sin(at.y * 0.63), sin(at.x * 1.4) + sin(at.x * 0.71));
     vec2 cell = floor(at);
     vec2 inside = at - cell;
     bool flip = mod(cell.x + cell.y, 2.0) > 0.5;
@@ -30,7 +32,7 @@ void main()
     float distance = length(toEye);
     toEye /= distance;
 
-    vec2 waves = slope(facetMiddle(worldPosition.xz * 1.1)) / (1.0 + distance * 0.02);
+    vec2 waves = slope(facetMiddle(worldPosition.xz * 0.9)) / (1.0 + distance * 0.02);
     vec3 normal = normalize(vec3(-waves.x, 1, -waves.y));
     vec3 mirrored = reflect(-toEye, normal);
     mirrored.y = abs(mirrored.y);

@@ -1,0 +1,101 @@
+using Raylib_cs;
+
+namespace Pawstead.Desktop;
+
+/// <summary>
+/// Where the light does not reach. Around the player everything throws a sharp shadow; farther off only
+/// what stands still does, so that this part is drawn anew now and then.
+/// </summary>
+sealed class Shadows : IDisposable
+{
+    const float NearRadius = 26, FarRadius = 130;
+
+    /// <summary>Metres and shares of the light's direction after which the far part is drawn anew.</summary>
+    const float FarMoves = 15, FarTurns = .006f;
+
+    readonly ShadowMap near = new(2048), far = new(2048);
+    Vector3 farCentre = new(float.MaxValue), farLight;
+    Land? farLand;
+
+    /// <summary>Begins the near part. What is drawn next throws shadows there.</summary>
+    public View Begin_Near(in View eye, Vector3 toLight, Land land)
+    {
+        // From high above, what one looks at lies farther off.
+        var above = eye.Eye.Y - land.Height(eye.Eye);
+        var ahead = MathF.Max(NearRadius * .7f, above / MathF.Max(.25f, -eye.Ahead.Y));
+        return near.Begin(View.Of_Light(eye.Eye + eye.Ahead * ahead, NearRadius, toLight, near.Size, eye));
+    }
+
+    /// <summary>Begins the far part, or returns false while the old one is good enough.</summary>
+    public bool Begins_Far(in View eye, Vector3 toLight, Land land, out View light)
+    {
+        light = default;
+        if (Vector3.Distance(eye.Eye, farCentre) < FarMoves && Vector3.Distance(toLight, farLight) < FarTurns && land == farLand)
+            return false;
+        (farCentre, farLight, farLand) = (eye.Eye, toLight, land);
+        light = far.Begin(View.Of_Light(farCentre, FarRadius, toLight, far.Size, eye));
+        return true;
+    }
+
+    public static void End() => Rlgl.DisableFramebuffer();
+
+    /// <summary>From now on the shaders see the shadows.</summary>
+    public void Show()
+    {
+        Rlgl.ActiveTextureSlot(1);
+        Rlgl.EnableTexture(far.Texture);
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.EnableTexture(near.Texture);
+    }
+
+    public void Give_To(Shader shader)
+    {
+        shader.Set("shadowMap", 0);
+        shader.Set("farShadowMap", 1);
+        shader.Set("shadowView", near.Light.Matrix);
+        shader.Set("farShadowView", far.Light.Matrix);
+        shader.Set("shadowTexel", 1f / near.Size);
+    }
+
+    public void Dispose()
+    {
+        near.Dispose();
+        far.Dispose();
+    }
+}
+
+/// <summary>How far the light reaches, seen from the light.</summary>
+sealed class ShadowMap : IDisposable
+{
+    readonly uint frame;
+
+    public ShadowMap(int size)
+    {
+        Size = size;
+        frame = Rlgl.LoadFramebuffer();
+        Texture = Rlgl.LoadTextureDepth(size, size, false);
+        Rlgl.FramebufferAttach(frame, Texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.DisableFramebuffer();
+    }
+
+    public uint Texture { get; }
+
+    /// <summary>Texels along each side.</summary>
+    public int Size { get; }
+    public View Light { get; private set; }
+
+    public View Begin(in View light)
+    {
+        Light = light;
+        Rlgl.EnableFramebuffer(frame);
+        Rlgl.Viewport(0, 0, Size, Size);
+        Rlgl.ClearScreenBuffers();
+        return light;
+    }
+
+    public void Dispose()
+    {
+        Rlgl.UnloadFramebuffer(frame);
+        Rlgl.UnloadTexture(Texture);
+    }
+}
