@@ -15,8 +15,11 @@ public sealed partial class Physics
     readonly DynamicTree.RayCastFilterPre mayHitRay;
     readonly DynamicTree.RayCastFilterPost startsOutside;
     readonly DynamicTree.SweepCastFilterPre mayHitSweep;
+    readonly DynamicTree.SweepCastFilterPost beginsOutside;
+    readonly Predicate<IDynamicTreeProxy> mayNotHit;
     Layers asked;
     SceneObject? asking;
+    bool askingSolid;
 
     internal bool Ray(SceneObject from, Vector3 at, Vector3 direction, float length, Layers on, out Hit hit)
     {
@@ -58,6 +61,28 @@ public sealed partial class Physics
         return true;
     }
 
+    /// <summary>The way of a shape up to the first solid thing that it does not overlap already.</summary>
+    internal bool Sweep<T>(SceneObject from, in T shape, Vector3 at, Vector3 way, Layers on, out Hit hit) where T : ISupportMappable
+    {
+        Ask(from, on, onlySolid: true);
+        hit = default;
+        if (!Jitter.DynamicTree.SweepCast(
+                shape, JQuaternion.Identity, at, way, 1, mayHitSweep, beginsOutside, out var proxy, out _, out var point, out var normal, out var share))
+            return false;
+        hit = new(ColliderOf(proxy!), point, -normal, way.Length() * share);
+        return true;
+    }
+
+    /// <summary>Solid things in a box. The list is good until the next query.</summary>
+    internal List<IDynamicTreeProxy> FindSolids(SceneObject from, Vector3 least, Vector3 most, Layers on)
+    {
+        Ask(from, on, onlySolid: true);
+        near.Clear();
+        Jitter.DynamicTree.Query(near, new JBoundingBox(least, most));
+        near.RemoveAll(mayNotHit);
+        return near;
+    }
+
     // A sweep tells nothing about where it began.
     static (JVector Point, JVector Normal) Overlap(IDynamicTreeProxy proxy, Vector3 at, float radius) =>
         proxy is RigidBodyShape { RigidBody: { } body } shape
@@ -66,16 +91,17 @@ public sealed partial class Physics
             ? (point, normal)
             : (at, -JVector.UnitY);
 
-    void Ask(SceneObject from, Layers on)
+    void Ask(SceneObject from, Layers on, bool onlySolid = false)
     {
         TakeLand();
-        (asked, asking) = (on, from.Root);
+        (asked, asking, askingSolid) = (on, from.Root, onlySolid);
     }
 
     bool MayHit(IDynamicTreeProxy proxy)
     {
         var collider = ColliderOf(proxy);
-        return collider.Kind != ColliderKind.Trigger && collider.IsIn && asked.Has(collider.Object.Layer) && collider.Object.Root != asking;
+        return (collider.Kind == ColliderKind.Solid || collider.Kind == ColliderKind.Surface && !askingSolid)
+            && collider.IsIn && asked.Has(collider.Object.Layer) && collider.Object.Root != asking;
     }
 
     // Nearest first, and a mesh of many triangles only once.

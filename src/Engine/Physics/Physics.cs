@@ -1,4 +1,5 @@
 using Jitter2.Collision;
+using Jitter2.LinearMath;
 
 namespace Pawstead.Engine;
 
@@ -14,7 +15,9 @@ public sealed partial class Physics : IDisposable
         Jitter = new() { SubstepCount = 4, SolverIterations = (4, 2), BroadPhaseFilter = touching };
         mayHitRay = MayHit;
         mayHitSweep = MayHit;
-        startsOutside = static hit => hit.Normal != Jitter2.LinearMath.JVector.Zero;
+        mayNotHit = proxy => !MayHit(proxy);
+        startsOutside = static hit => hit.Normal != JVector.Zero;
+        beginsOutside = static hit => hit.Normal != JVector.Zero;
     }
 
     public World World { get; }
