@@ -59,12 +59,14 @@ public sealed class Body : Component
     public Vector3 Position
     {
         get => Object.Position;
-        set
-        {
-            Object.Position = value;
-            if (Rigid != null)
-                collider.PlaceRigid();
-        }
+        set => Put(value, Object.Rotation);
+    }
+
+    /// <summary>Moving or turning a part of a limp creature takes its whole body along.</summary>
+    public Quaternion Rotation
+    {
+        get => Object.Rotation;
+        set => Put(Object.Position, value);
     }
 
     /// <summary>Exactly 0 while the body sleeps.</summary>
@@ -107,6 +109,18 @@ public sealed class Body : Component
             Join(Rigid);
     }
 
+    void Put(Vector3 at, Quaternion turn)
+    {
+        if (collider.Bone is { } bone)
+        {
+            bone.Whole.Carry(bone, at, turn);
+            return;
+        }
+        (Object.Rotation, Object.Position) = (turn, at);
+        if (Rigid != null)
+            collider.PlaceRigid();
+    }
+
     internal void Join(RigidBody rigid)
     {
         rigid.MotionType = kinematic ? MotionType.Kinematic : MotionType.Dynamic;
@@ -132,7 +146,8 @@ public sealed class Body : Component
         var most = MostSpin * Angles.Radians;
         if (most > 0 && rigid.AngularVelocity.Length() is var now && now > most)
             rigid.AngularVelocity *= most / now;
-        collider.Lead();
+        if (collider.Bone == null)
+            collider.Lead();
     }
 }
 
@@ -153,4 +168,7 @@ public enum BodyRegion
 }
 
 /// <summary>A part of a creature's body. All clients count the parts in the same order.</summary>
-public sealed record BodyBone(int Index, BodyRegion Region, BodyBone? Parent, Body Body);
+public sealed record BodyBone(int Index, BodyRegion Region, BodyBone? Parent, Body Body)
+{
+    internal ActiveRagdoll Whole { get; init; } = null!;
+}

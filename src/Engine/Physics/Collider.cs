@@ -100,11 +100,13 @@ public sealed class Collider : Component
             return;
         if (Rigid.MotionType == MotionType.Dynamic)
         {
-            if (Object.Position != ledTo || Object.Rotation != ledTurn)
+            if (Vector3.DistanceSquared(Object.Position, ledTo) > 1e-8f || MathF.Abs(Quaternion.Dot(Object.Rotation, ledTurn)) < 1 - 1e-6f)
                 PlaceRigid();
             return;
         }
-        var (at, turn) = Pose();
+        var turn = Object.Rotation;
+        var at = Object.Position + Vector3.Transform(shape!.Centre * scale, turn);
+        turn *= shape.Turn;
         var way = at - Rigid.Position;
         if (way.LengthSquared() > Jump * Jump)
         {
@@ -119,23 +121,28 @@ public sealed class Collider : Component
     /// <summary>Puts the object where its free body is.</summary>
     internal void Lead()
     {
-        Object.Rotation = Quaternion.Normalize((Quaternion)Rigid!.Orientation * Quaternion.Conjugate(shape!.Turn));
-        Object.Position = Rigid.Position - Vector3.Transform(shape.Centre * scale, Object.Rotation);
-        (ledTo, ledTurn) = (Object.Position, Object.Rotation);
+        (Object.Position, Object.Rotation) = FrameOfRigid();
+        RememberPlace();
     }
+
+    /// <summary>Where the object would be by its free body.</summary>
+    internal (Vector3 At, Quaternion Turn) FrameOfRigid()
+    {
+        var turn = Quaternion.Normalize((Quaternion)Rigid!.Orientation * Quaternion.Conjugate(shape!.Turn));
+        return (Rigid.Position - Vector3.Transform(shape.Centre * scale, turn), turn);
+    }
+
+    /// <summary>The free body and its object agree. If the object is elsewhere at the next step, somebody has moved it.</summary>
+    internal void RememberPlace() => (ledTo, ledTurn) = (Object.Position, Object.Rotation);
 
     internal void PlaceRigid()
     {
-        (Rigid!.Position, Rigid.Orientation) = Pose();
-        (ledTo, ledTurn) = (Object.Position, Object.Rotation);
+        PlaceRigid(Object.Position, Object.Rotation);
+        RememberPlace();
     }
 
-    // Middle and turn of the shape in the world, as its object stands.
-    (Vector3 At, Quaternion Turn) Pose()
-    {
-        var turn = Object.Rotation;
-        return (Object.Position + Vector3.Transform(shape!.Centre * Object.Scale, turn), turn * shape.Turn);
-    }
+    internal void PlaceRigid(Vector3 at, Quaternion turn) =>
+        (Rigid!.Position, Rigid.Orientation) = (at + Vector3.Transform(shape!.Centre * scale, turn), turn * shape.Turn);
 
     void Leave()
     {

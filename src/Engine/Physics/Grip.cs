@@ -54,7 +54,7 @@ public sealed class Grip : Component
         anchor.MotionType = MotionType.Kinematic;
         anchor.Position = Object.Position;
         var servo = jitter.CreateConstraint<LinearServo>(anchor, body);
-        servo.Initialize(Object.Position, Held!.Position);
+        servo.Initialize(Object.Position, body.Position);
         servo.MaximumForce = Strength;
     }
 

@@ -24,6 +24,7 @@ public sealed partial class Physics : IDisposable
     internal Jitter2.World Jitter { get; }
     internal List<Collider> Colliders { get; } = [];
     internal List<Grip> Grips { get; } = [];
+    internal List<ActiveRagdoll> Ragdolls { get; } = [];
 
     /// <summary>Whether two colliders ignore each other, whatever their layers say: a biter and its prey.</summary>
     public void Ignore(Collider a, Collider b, bool ignore = true) => touching.Ignore(a, b, ignore);
@@ -43,7 +44,24 @@ public sealed partial class Physics : IDisposable
         Jitter.Step(dt, multiThread: false);
         foreach (var collider in Colliders)
             collider.Body?.LeadObject();
+        foreach (var ragdoll in Ragdolls)
+            ragdoll.LeadSkeleton();
         EnterTriggers();
+    }
+
+    /// <summary>When the animators have posed the bodies: those that were hit do something else.</summary>
+    internal void AdvanceRagdolls(float dt)
+    {
+        for (var i = 0; i < Ragdolls.Count; i++)
+        {
+            try
+            {
+                Ragdolls[i].Advance(dt);
+            }
+            catch (Exception fault) when (World.Survives(fault, Ragdolls[i], "body"))
+            {
+            }
+        }
     }
 
     internal void Forget(Collider gone)

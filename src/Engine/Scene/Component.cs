@@ -47,7 +47,6 @@ public abstract class Component
     private protected virtual void Navigate(float dt) { }
     private protected virtual void Animate(float dt) { }
     private protected virtual void Adjust(float dt) { }
-    private protected virtual void Follow_Body(float dt) { }
 
     /// <summary>The end of the tick: what is drawn and what physics follows next is final now.</summary>
     private protected virtual void Settle(float dt) { }
@@ -95,7 +94,6 @@ public abstract class Component
             case Moment.Navigate: Navigate(dt); break;
             case Moment.Animate: Animate(dt); break;
             case Moment.Adjust: Adjust(dt); break;
-            case Moment.Follow_Body: Follow_Body(dt); break;
             case Moment.LateStep: LateStep(dt); break;
             case Moment.Settle: Settle(dt); break;
         }

@@ -10,7 +10,6 @@ enum Moment
     Navigate,
     Animate,
     Adjust,
-    Follow_Body,
     LateStep,
     Settle,
     DrawOverlay,

@@ -75,7 +75,7 @@ public sealed partial class World : IDisposable
         At(Moment.Navigate, dt);
         At(Moment.Animate, dt);
         At(Moment.Adjust, dt);
-        At(Moment.Follow_Body, dt);
+        Physics.AdvanceRagdolls(dt);
         At(Moment.LateStep, dt);
         At(Moment.Settle, dt);
         Remove_Gone();
