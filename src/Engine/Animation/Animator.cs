@@ -5,6 +5,7 @@ namespace Pawstead.Engine;
 /// </summary>
 public sealed class Animator : Component
 {
+    readonly Habits habits = new();
     Skeleton skeleton = null!;
     StateMachine machine = null!;
     Movement movement = null!;
@@ -47,12 +48,14 @@ public sealed class Animator : Component
             World.Log.Write_Once($"The movement of {skeleton.Blueprint.Name} has no state \"{state}\".");
     }
 
+    internal void Add(Habit habit) => habits.Add(habit);
+
     protected override void Wake()
     {
         skeleton = Object.Need<Skeleton>();
         movement = Movement.Of(skeleton.Blueprint);
         machine = new(movement, Raise);
-        puppet = new(skeleton, movement);
+        puppet = new(skeleton, movement, habits, machine.Raise);
     }
 
     private protected override void Animate(float dt)
@@ -62,12 +65,17 @@ public sealed class Animator : Component
             puppet.Forget_Place();
             return;
         }
-        if (Speed == 0)
-            dt = 0;
-        machine.Advance(dt * Speed);
-        puppet.Walk(Object, machine.State, dt, Raise);
-        // The joints get their pose back each tick, or whoever bends them later would bend them further and further.
-        puppet.Pose(machine, World.Land, Posing ? dt : 0);
+        if (Speed > 0 && dt > 0)
+        {
+            machine.Advance(dt * Speed);
+            puppet.Walk(Object, machine.State, dt);
+            if (Posing)
+                puppet.Pose(machine, World.Land, dt);
+            else
+                puppet.Forget_Feet();
+        }
+        // Each tick again, or whoever bends the joints later would bend them further and further.
+        puppet.Show();
     }
 
     bool Raise(ClipEvent passed)

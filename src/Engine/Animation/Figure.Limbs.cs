@@ -3,6 +3,9 @@ namespace Pawstead.Engine;
 /// <summary>Legs, head and tail of a figure, hung on its trunk.</summary>
 sealed partial class Figure
 {
+    // Radians below the level: steeper, the back would look broken at the shoulders.
+    const float SteepestNeck = 1;
+
     void Bend_Leg(LegJoints joints, in Stand stand, bool fore)
     {
         var body = Rotations[anatomy.Parent(joints.Hip)];
@@ -57,45 +60,52 @@ sealed partial class Figure
         Rotations[joints.Foot] = turn * Quaternion.CreateFromAxisAngle(Vector3.UnitX, lift * (1 - stand.Load) * .8f);
     }
 
-    void Hold_Head(in Pose pose, Momentum momentum)
+    /// <summary>How the neck is set: it turns about a point deep between the shoulders, not about its first joint.</summary>
+    Neckline Set_Neck(in Pose pose, Momentum momentum)
     {
         var chest = Rotations[anatomy.Chest];
-        var neck = anatomy.Necks[0];
         var forward = Vector3.Transform(Vector3.UnitZ, chest);
         var level = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(forward.X, forward.Z));
         // Upright the head keeps its own level, lying on the flank it goes with the chest.
-        var follows = .25f + .75f * Math.Clamp(MathF.Abs(pose.Lean) / 60, 0, 1);
-        var carried = Quaternion.Slerp(level, chest, follows);
-
-        var size = anatomy.Leg;
+        var carried = Quaternion.Slerp(level, chest, .25f + .75f * Math.Clamp(MathF.Abs(pose.Lean) / 60, 0, 1));
         var turn = pose.NeckTurn + momentum.Look;
-        var headTurn = turn + pose.HeadTurn + momentum.Look * .5f;
-        var head = carried * Angles.Turn(headTurn, pose.Head + momentum.Nod, -pose.HeadTilt);
-        // The neck turns about a point deep between the shoulders, not about its first joint.
-        var root = new Vector3(0, -.2f, -.05f) * size;
-        var pivot = Positions[anatomy.Chest] + Vector3.Transform(anatomy.Bone(neck) + root, chest);
-        var whole = rest[anatomy.Head] - rest[neck] - root;
+        var head = carried * Angles.Turn(turn + pose.HeadTurn + momentum.Look * .5f, pose.Head + momentum.Nod, -pose.HeadTilt);
+
+        var root = new Vector3(0, -.2f, -.05f) * anatomy.Leg;
+        var pivot = Positions[anatomy.Chest] + Vector3.Transform(anatomy.Bone(anatomy.Necks[0]) + root, chest);
+        var whole = rest[anatomy.Head] - rest[anatomy.Necks[0]] - root;
+        var drop = pose.Nose * anatomy.Leg + momentum.Fore_Ground - pivot.Y - Vector3.Transform(anatomy.Nose, head).Y;
+        return new(carried, head, pivot, root, turn, new Vector2(whole.Z, whole.Y).Length(), MathF.Atan2(whole.Y, whole.Z), drop);
+    }
+
+    /// <summary>How much lower the shoulders must be for the nose to get where it reaches.</summary>
+    float Stoop(in Pose pose, Momentum momentum)
+    {
+        var neck = Set_Neck(pose, momentum);
+        return pose.Reach * (-neck.Drop - neck.Length * MathF.Sin(SteepestNeck));
+    }
+
+    void Hold_Head(in Pose pose, Momentum momentum)
+    {
+        var neck = Set_Neck(pose, momentum);
         var pitch = pose.Neck + momentum.Nod;
         if (pose.Reach > 0)
         {
-            var nose = Vector3.Transform(anatomy.Nose, head);
-            var drop = pose.Nose * size + momentum.Fore_Ground - pivot.Y - nose.Y;
-            var length = MathF.Sqrt(whole.Y * whole.Y + whole.Z * whole.Z);
-            var needed = MathF.Atan2(whole.Y, whole.Z) - MathF.Asin(Math.Clamp(drop / length, -1, 1));
-            pitch = Angles.Ease(pitch, needed / Angles.Radians, pose.Reach);
+            var steep = -MathF.Asin(Math.Clamp(neck.Drop / neck.Length, -1, 1));
+            pitch = Angles.Ease(pitch, (neck.Rise + MathF.Min(steep, SteepestNeck)) / Angles.Radians, pose.Reach);
         }
 
-        var at = pivot;
+        var at = neck.Pivot;
         for (var i = 0; i < anatomy.Necks.Length; i++)
         {
             var joint = anatomy.Necks[i];
-            var rotation = carried * Angles.Turn(turn * (i + 1) / anatomy.Necks.Length, pitch);
-            at += Vector3.Transform(i == 0 ? -root : anatomy.Bone(joint), i == 0 ? rotation : Rotations[anatomy.Necks[i - 1]]);
+            var rotation = neck.Carried * Angles.Turn(neck.Turn * (i + 1) / anatomy.Necks.Length, pitch);
+            at += Vector3.Transform(i == 0 ? -neck.Root : anatomy.Bone(joint), i == 0 ? rotation : Rotations[anatomy.Necks[i - 1]]);
             Positions[joint] = at;
             Rotations[joint] = rotation;
         }
         Positions[anatomy.Head] = at + Vector3.Transform(anatomy.Bone(anatomy.Head), Rotations[anatomy.Necks[^1]]);
-        Rotations[anatomy.Head] = head;
+        Rotations[anatomy.Head] = neck.Head;
 
         if (anatomy.Jaw >= 0)
             Hang(anatomy.Jaw, Angles.Turn(0, pose.Jaw));
@@ -113,13 +123,24 @@ sealed partial class Figure
 
     void Hang_Tail(in Pose pose, Momentum momentum)
     {
-        for (var i = 0; i < anatomy.Tail.Length; i++)
+        var tail = anatomy.Tail;
+        var behind = Vector3.Transform(-Vector3.UnitZ, Rotations[anatomy.Pelvis]) with { Y = 0 };
+        for (var i = 0; i < tail.Length; i++)
         {
             // Most of the lift is in the root of the tail.
-            var lift = i == 0 ? pose.Tail * .6f : pose.Tail * .4f / (anatomy.Tail.Length - 1);
-            Hang(anatomy.Tail[i], Angles.Turn(
-                -pose.TailSide / anatomy.Tail.Length + momentum.Tail.Side(i),
-                lift + pose.TailCurl / anatomy.Tail.Length + momentum.Tail.Up(i)));
+            var lift = i == 0 ? pose.Tail * .6f : pose.Tail * .4f / (tail.Length - 1);
+            Hang(tail[i], Angles.Turn(
+                -pose.TailSide / tail.Length + momentum.Tail.Side(i),
+                lift + pose.TailCurl / tail.Length + momentum.Tail.Up(i)));
+            // A sitting animal lays its tail on the ground.
+            var bone = i + 1 < tail.Length ? anatomy.Bone(tail[i + 1]) : i > 0 ? anatomy.Bone(tail[i]) : default;
+            var end = Vector3.Transform(bone, Rotations[tail[i]]);
+            var lowest = .1f * anatomy.Leg + momentum.Hind_Ground - Positions[tail[i]].Y;
+            if (end.Y >= lowest || bone == default)
+                continue;
+            var away = Vector3.Normalize(new Vector3(end.X, 0, end.Z) + behind * bone.Length());
+            var flat = MathF.Sqrt(MathF.Max(.01f * bone.LengthSquared(), bone.LengthSquared() - lowest * lowest));
+            Rotations[tail[i]] = Angles.From_To(end, away * flat + new Vector3(0, lowest, 0)) * Rotations[tail[i]];
         }
     }
 
@@ -133,4 +154,12 @@ sealed partial class Figure
     /// <summary>Turns a bone from where its parent would hold it into a direction.</summary>
     static Quaternion Aim(Quaternion parent, Vector3 bone, Vector3 direction) =>
         Angles.From_To(Vector3.Transform(bone, parent), direction) * parent;
+
+    /// <param name="Carried">How head and neck would stand without a pose of their own.</param>
+    /// <param name="Root">From the first joint of the neck to its pivot.</param>
+    /// <param name="Turn">Degrees to the right.</param>
+    /// <param name="Length">From the pivot to the head, and its angle at rest.</param>
+    /// <param name="Drop">How much higher than the pivot the head must be for the nose to reach its place.</param>
+    readonly record struct Neckline(
+        Quaternion Carried, Quaternion Head, Vector3 Pivot, Vector3 Root, float Turn, float Length, float Rise, float Drop);
 }

@@ -6,6 +6,9 @@ sealed partial class Figure(Anatomy anatomy)
     // Bones never stretch to their full length: a straight knee looks broken.
     const float Straight = .985f;
 
+    // Degrees beyond which no leg carries.
+    const float Toppled = 30;
+
     readonly Vector3[] rest = anatomy.Rest;
     readonly Stand[] stands = new Stand[4];
     float hips, shoulders;
@@ -24,6 +27,8 @@ sealed partial class Figure(Anatomy anatomy)
                 foot.Heel + pose.Leg(leg).Heel);
         }
         Hold_Trunk(pose, feet, momentum, gait, share);
+        if (MathF.Abs(pose.Lean) > Toppled)
+            Lay_Legs(pose);
         Hold_Head(pose, momentum);
         Hang_Tail(pose, momentum);
         for (var leg = 0; leg < 4; leg++)
@@ -56,6 +61,11 @@ sealed partial class Figure(Anatomy anatomy)
             new(pose.Side * size + momentum.Side, 0, pose.Ahead * size));
 
         Place_Trunk(trunk);
+        if (pose.Reach > 0 && Stoop(pose, momentum) is > 0 and var stoop)
+        {
+            shoulders -= stoop;
+            Place_Trunk(trunk);
+        }
         // Down where the planted feet would not be reached; the second look corrects what tipping the trunk changed.
         for (var look = 0; look < 2; look++)
         {
@@ -68,6 +78,21 @@ sealed partial class Figure(Anatomy anatomy)
         }
 
         float Lying(float belly) => Angles.Ease(belly, anatomy.Half_Width, flank);
+    }
+
+    /// <summary>On its flank a creature stretches its legs to the side, not to the ground.</summary>
+    void Lay_Legs(in Pose pose)
+    {
+        var share = MathF.Min(1, (MathF.Abs(pose.Lean) - Toppled) / (90 - Toppled));
+        for (var leg = 0; leg < 4; leg++)
+        {
+            var girdle = leg < 2 ? anatomy.Chest : anatomy.Pelvis;
+            var own = pose.Leg(leg);
+            var foot = rest[anatomy.Legs[leg].Foot] + new Vector3(own.X, own.Y, own.Z) * anatomy.Leg;
+            var laid = Positions[girdle] + Vector3.Transform(foot - rest[girdle], Rotations[girdle]);
+            laid.Y = MathF.Max(laid.Y - rest[anatomy.Legs[leg].Foot].Y, 0);
+            stands[leg] = stands[leg] with { At = Vector3.Lerp(stands[leg].At, laid, share) };
+        }
     }
 
     /// <summary>How far a foot is ahead of where it stands at rest.</summary>

@@ -102,7 +102,8 @@ sealed class Footwork(Anatomy anatomy)
             return;
         }
         var (start, end) = (ground.On(foot.From), ground.On(goal));
-        var at = Vector3.Lerp(start, end, t * t * (3 - 2 * t));
+        // Up before it leaves, and over its place before it comes down.
+        var at = Vector3.Lerp(start, end, Smooth((t - .05f) / .87f));
         var far = Math.Clamp(Vector3.Distance(start, end) / (.7f * size), .3f, 1);
         at.Y += gait.Lift * size * far * MathF.Sin(MathF.PI * MathF.Pow(t, .8f));
         foot.At = at;

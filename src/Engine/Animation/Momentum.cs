@@ -33,8 +33,6 @@ sealed class Momentum(Anatomy anatomy)
     /// <param name="lively">How much the tail moves by itself, 0 to 1.</param>
     public void Step(in Journey way, Footwork feet, in Stride stride, float cycle, float time, float supple, float lively, float dt)
     {
-        if (dt == 0)
-            return;
         var forward = Vector3.Transform(Vector3.UnitZ, way.Rotation);
         var speed = Vector3.Dot(way.Velocity, forward) / way.Scale;
         var turning = way.TurnRate / Angles.Radians;

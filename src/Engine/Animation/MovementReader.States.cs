@@ -21,6 +21,7 @@ sealed partial class MovementReader
                         posture.Moments[FootNames[leg]] = figures.Landings[leg] = line.Real(++i);
                     break;
                 case "from": from = line.Real(++i); break;
+                case "called": from = float.PositiveInfinity; break;
                 case "duty": figures.Duty = line.Real(++i); break;
                 case "lift": figures.Lift = line.Real(++i); break;
                 case "fold": figures.Fold = line.Real(++i); break;
@@ -32,7 +33,7 @@ sealed partial class MovementReader
                     if (i + 1 < line.Words.Length && line.Word(i + 1) == "s")
                         break;
                     throw line.UnknownName(line.Word(i), "figure of a gait",
-                        ["feet", "from", "duty", "lift", "fold", "bob", "flex", "roll", "track"]);
+                        ["feet", "from", "called", "duty", "lift", "fold", "bob", "flex", "roll", "track"]);
             }
         }
         if (posture.Seconds <= 0 || figures.Speed <= 0 || figures.Duty is <= 0 or >= 1 || posture.Moments.Count == 0)

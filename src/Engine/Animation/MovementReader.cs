@@ -8,10 +8,11 @@ namespace Pawstead.Engine;
 /// parameter speed eating                        what the game sets to choose a state
 /// parameter attack ends OnAttackEnd             and the event by which the game learns that it is over
 /// pose sit hips -.7 neck -20                    part of a pose by name; the names stand at Pose
-/// gait trot 3 m/s .5 s feet 0 .5 .5 0 duty .45  when fore left, fore right, hind left, hind right land; from=2 m/s; further
-///   event fore.L OnFootStep 1                   figures: lift .2 fold 60 bob .03 flex 20 roll 2 track .8
-/// clip butt 1 s                                 starts and ends standing, unless keys at 0 and 1 say otherwise
-///   key .3 sit .5 neck 30                       half of the pose, then single parts
+/// gait trot 3 m/s .5 s feet 0 .5 .5 0 duty .45  when fore left, fore right, hind left, hind right land; further figures:
+///   key 0 neck 12                               from 2 (m/s) or called (by a state only), lift .2 fold 60 bob .03 flex 20 roll 2
+///   event fore.L OnFootStep 1                   track .8; see GaitFigures
+/// clip butt 1 s                                 starts standing unless there is a key at 0, and ends as it starts unless there
+///   key .3 sit .5 neck 30                       is one at 1; here half of the pose, then single parts
 ///   event .45 OnAttack 1                        at a share of the length, with a number, a text or nothing
 /// clip far 2 s like butt                        the same keys and events; with mirror the other way round
 /// state "Butt" clip butt tag Attacks when attack = 2 and speed &lt; 1 leave at end

@@ -8,6 +8,8 @@ sealed class Puppet
 
     readonly Skeleton skeleton;
     readonly Movement movement;
+    readonly Habits habits;
+    readonly Func<ClipEvent, bool> raise;
     readonly Anatomy anatomy;
     readonly Footwork feet;
     readonly Momentum momentum;
@@ -17,16 +19,16 @@ sealed class Puppet
     Gait? gait;
     GaitFigures figures;
     float cycle, time;
-    bool isPlaced;
+    bool isPlaced, gaitChanged;
 
     // What is still left of the pose before the last change, and how fast it goes.
     Pose shown, before, rest, restSpeed;
     float fade;
-    int starts;
+    int starts = -1;
 
-    public Puppet(Skeleton skeleton, Movement movement)
+    public Puppet(Skeleton skeleton, Movement movement, Habits habits, Func<ClipEvent, bool> raise)
     {
-        (this.skeleton, this.movement) = (skeleton, movement);
+        (this.skeleton, this.movement, this.habits, this.raise) = (skeleton, movement, habits, raise);
         anatomy = new(skeleton.Blueprint);
         (feet, momentum, figure) = (new(anatomy), new(anatomy), new(anatomy));
     }
@@ -34,11 +36,12 @@ sealed class Puppet
     /// <summary>The body was moved without its feet.</summary>
     public void Forget_Place() => isPlaced = false;
 
+    /// <summary>Nobody sees them: the next time they begin under the body.</summary>
+    public void Forget_Feet() => feet.Forget();
+
     /// <summary>Measures the way since the last tick, and lets the feet go with it.</summary>
-    public void Walk(SceneObject body, MotionState state, float dt, Func<ClipEvent, bool> raise)
+    public void Walk(SceneObject body, MotionState state, float dt)
     {
-        if (dt == 0)
-            return;
         var (at, turn, scale) = (body.Position, body.Rotation, body.Scale);
         var forward = Vector3.Transform(Vector3.UnitZ, turn);
         var yaw = MathF.Atan2(forward.X, forward.Z);
@@ -60,21 +63,24 @@ sealed class Puppet
             return;
         figures.Ease_To(gait.Figures, MathF.Min(1, 7 * dt));
         Stretch_Stride();
-        Pass_Footfalls(stride.Rate * dt, raise);
+        Pass_Footfalls(stride.Rate * dt);
     }
 
     public void Pose(StateMachine machine, Land land, float dt)
     {
-        if (dt > 0)
-        {
-            time += dt;
-            var pose = Blend(machine, dt);
-            var off = MathF.Abs(land.Height(way.Position) - way.Position.Y) / (anatomy.Leg * way.Scale);
-            var ground = new Footing(land, way.Position, Math.Clamp(2 - 4 * off, 0, 1));
-            feet.Step(way, pose, figures, stride, cycle, ground, dt);
-            momentum.Step(way, feet, stride, cycle, time, .5f, 1, dt);
-            figure.Take(pose, feet, momentum, figures, way, stride.Share);
-        }
+        time += dt;
+        var pose = Blend(machine, dt);
+        habits.Look?.Bend(ref pose, figure.Positions[anatomy.Head], dt);
+        // On a rock or a bridge the land below does not count.
+        var off = MathF.Abs(land.Height(way.Position) - way.Position.Y) / (anatomy.Leg * way.Scale);
+        var ground = new Footing(land, way.Position, habits.Grounded * Math.Clamp(2 - 4 * off, 0, 1));
+        feet.Step(way, pose, figures, stride, cycle, ground, dt);
+        momentum.Step(way, feet, stride, cycle, time, habits.Supple, habits.Lively, dt);
+        figure.Take(pose, feet, momentum, figures, way, stride.Share);
+    }
+
+    public void Show()
+    {
         figure.Positions.CopyTo(skeleton.Positions, 0);
         figure.Rotations.CopyTo(skeleton.Rotations, 0);
     }
@@ -94,7 +100,7 @@ sealed class Puppet
         if (gait == null)
             figures = chosen.Figures;
         gait = chosen;
-        starts = -1;
+        gaitChanged = true;
     }
 
     /// <summary>Slow steps are short. Where the legs cannot stretch as far as the gait asks, steps are quicker or the body flies between them.</summary>
@@ -119,7 +125,7 @@ sealed class Puppet
         stride = new(speed / length, duty, level * (length / speed), way.TurnRate * length / speed, Math.Clamp(speed / size, 0, 1));
     }
 
-    void Pass_Footfalls(float share, Func<ClipEvent, bool> raise)
+    void Pass_Footfalls(float share)
     {
         var from = cycle;
         cycle += share;
@@ -139,11 +145,10 @@ sealed class Puppet
         gait?.Posture.Add_To(ref goal, cycle, stride.Share);
 
         Span<float> now = shown.Values, left = rest.Values, speed = restSpeed.Values;
-        if (starts != machine.Starts)
+        if (starts != machine.Starts || gaitChanged)
         {
-            // A gait changes without a new clip.
-            fade = starts < 0 ? .3f : machine.Fade;
-            starts = machine.Starts;
+            fade = starts != machine.Starts ? machine.Fade : .3f;
+            (starts, gaitChanged) = (machine.Starts, false);
             for (var i = 0; i < now.Length; i++)
                 (left[i], speed[i]) = fade == 0 ? default : (now[i] - goal.Values[i], (now[i] - before.Values[i]) / dt);
         }

@@ -11,6 +11,7 @@ sealed class StateMachine(Movement movement, Func<ClipEvent, bool> raise)
 
     enum Phase { In, Main, Out, Over }
 
+    public Func<ClipEvent, bool> Raise => raise;
     public float[] Parameters { get; } = new float[movement.Parameters.Count];
     public MotionState State { get; private set; } = movement.States[0];
 

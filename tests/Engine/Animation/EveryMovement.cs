@@ -1,0 +1,76 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Tests;
+
+/// <summary>What must hold for all animals and everything they can do.</summary>
+public class EveryMovement
+{
+    static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "content/creatures");
+
+    public static TheoryData<string> Animals => [.. Directory.GetFiles(Folder, "*.txt").Select(static file => Path.GetFileNameWithoutExtension(file)).Order()];
+
+    [Theory, MemberData(nameof(Animals))]
+    public void Bodies_stay_whole_and_above_the_ground(string animal)
+    {
+        using var world = new World();
+        var body = world.Make(animal);
+        var skeleton = body.Add<Skeleton>();
+        skeleton.Blueprint = Blueprint.Read(Path.Combine(Folder, animal + ".txt"));
+        var animator = body.Add<Animator>();
+        var joints = skeleton.Blueprint.Joints;
+        world.Tick();
+
+        foreach (var state in Movement.Of(skeleton.Blueprint).StateNames)
+        {
+            animator.CrossFade(state, .2f);
+            var last = (Vector3[])skeleton.Positions.Clone();
+            for (var tick = 0; tick < 240; tick++)
+            {
+                world.Tick();
+                for (var i = 0; i < joints.Count; i++)
+                {
+                    var (at, name) = (skeleton.Positions[i], $"{animal} {state} {joints[i].Name} tick {tick}");
+                    Assert.True(float.IsFinite(at.X + at.Y + at.Z + skeleton.Rotations[i].W), name);
+                    Assert.True(at.Y > -.05f * joints[0].Position.Y, $"{name}: {at.Y:F2} below the ground");
+                    Assert.True(Vector3.Distance(at, last[i]) < .35f * joints[0].Position.Y, $"{name}: jumps {Vector3.Distance(at, last[i]):F2}");
+                    last[i] = at;
+                }
+            }
+        }
+    }
+
+    [Fact]
+    public void A_moving_herd_leaves_no_garbage()
+    {
+        using var world = new World();
+        var wolf = Blueprint.Read(Path.Combine(Folder, "wolf.txt"));
+        var herd = Enumerable.Range(0, 20).Select(i =>
+        {
+            var body = world.Make("Wolf");
+            body.Position = new(i, 0, 0);
+            body.Add<Skeleton>().Blueprint = wolf;
+            body.Add<Animator>();
+            body.Add<CreatureBody>();
+            return body;
+        }).ToArray();
+        Run(120);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Run(240);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Run(int ticks)
+        {
+            for (var tick = 0; tick < ticks; tick++)
+            {
+                for (var i = 0; i < herd.Length; i++)
+                {
+                    var animator = herd[i].Get<Animator>()!;
+                    animator.Set("speed", i * .1f);
+                    animator.Set("AttackType", tick / 60 % 6);
+                    herd[i].Position += new Vector3(0, 0, i * .5f * World.StepSeconds);
+                }
+                world.Tick();
+            }
+        }
+    }
+}
