@@ -12,7 +12,10 @@ record struct Copy(Vector3 Position, float Size, Quaternion Turn, Vector4 Tint, 
 
     public static Copy Of(PlantInstance plant) => new(
         plant.Position, plant.Scale, Quaternion.CreateFromYawPitchRoll(plant.Yaw, plant.Pitch, 0),
-        new(plant.Red / 128f, plant.Green / 128f, plant.Blue / 128f, 1), plant.Tall);
+        Amount(plant.Red, plant.Green, plant.Blue), plant.Tall);
+
+    // Colours are roots of amounts of light.
+    static Vector4 Amount(byte red, byte green, byte blue) => new Vector4(red * red, green * green, blue * blue, 128 * 128) / (128 * 128);
 }
 
 /// <summary>A mesh in the memory of the graphics card.</summary>
@@ -27,6 +30,7 @@ sealed unsafe class CardMesh : IDisposable
     public CardMesh(Mesh mesh)
     {
         corners = mesh.Indices.Length;
+        Leafy = mesh.Leafy;
         var (least, most) = (mesh.Vertices[0].Position, mesh.Vertices[0].Position);
         foreach (ref readonly var vertex in mesh.Vertices.AsSpan())
         {
@@ -49,6 +53,8 @@ sealed unsafe class CardMesh : IDisposable
             indices = Rlgl.LoadVertexBufferElement(first, mesh.Indices.Length * sizeof(ushort), false);
         Rlgl.DisableVertexArray();
     }
+
+    public bool Leafy { get; }
 
     /// <summary>Of the ball around its middle.</summary>
     public float Radius { get; }

@@ -23,7 +23,8 @@ sealed unsafe class Meshes : IDisposable
     public void Add(in View view, Mesh mesh, in Copy copy) => On_Card(mesh).Add(view, copy);
 
     /// <summary>Draws the collected copies and forgets them.</summary>
-    public void Draw_Copies()
+    /// <param name="bothSides">Also the facets that turn away, which leaves always show.</param>
+    public void Draw_Copies(bool bothSides = false)
     {
         var count = 0;
         foreach (var mesh in known.Values)
@@ -46,10 +47,16 @@ sealed unsafe class Meshes : IDisposable
         {
             if (mesh.Copies.Count == 0)
                 continue;
+            if (bothSides || mesh.Leafy)
+                Rlgl.DisableBackfaceCulling();
+            else
+                Rlgl.EnableBackfaceCulling();
             mesh.Draw_Copies(buffer, at);
             at += mesh.Copies.Count;
             mesh.Copies.Clear();
         }
+        if (!bothSides)
+            Rlgl.EnableBackfaceCulling();
     }
 
     /// <summary>Once a frame: what has long not been used leaves the card.</summary>

@@ -71,14 +71,14 @@ sealed class Renderer : IDisposable
         {
             land.Collect_Shadows(world.Land, light);
             depth.Begin(new(light, air, shadows, world.Time));
-            meshes.Draw_Copies();
+            meshes.Draw_Copies(bothSides: true);
         }
         light = shadows.Begin_Near(eye, air.ToLight, world.Land);
         creatures.Draw_Shadows(cast.Creatures, new(light, air, shadows, world.Time), blend);
         Collect(cast.Props, light, blend);
         land.Collect_Shadows(world.Land, light);
         depth.Begin(new(light, air, shadows, world.Time));
-        meshes.Draw_Copies();
+        meshes.Draw_Copies(bothSides: true);
         Shadows.End();
     }
 

@@ -1,29 +1,28 @@
 namespace Pawstead.Engine;
 
-/// <summary>The colour of each square metre of a map.</summary>
+/// <summary>The colours of a map's ground, two for each square metre: one for each facet.</summary>
 sealed class GroundColours
 {
-    readonly Vector3[] cells;
-    readonly int width, depth;
+    readonly Vector3[] facets;
+    readonly int width;
 
-    public GroundColours(int width, int depth, Func<int, int, Vector3> colour)
+    /// <param name="colour">Of a facet: x and z of its cell, half 0 or 1.</param>
+    public GroundColours(int width, int depth, Func<int, int, int, Vector3> colour)
     {
-        (this.width, this.depth) = (width, depth);
-        cells = new Vector3[width * depth];
-        for (var z = 0; z < depth; z++)
-            for (var x = 0; x < width; x++)
-                cells[z * width + x] = colour(x, z);
+        this.width = width;
+        facets = new Vector3[width * depth * 2];
+        for (var i = 0; i < facets.Length; i++) facets[i] = colour(i / 2 % width, i / 2 / width, i % 2);
     }
 
-    public Vector3 At(int x, int z) => cells[Math.Clamp(z, 0, depth - 1) * width + Math.Clamp(x, 0, width - 1)];
+    public Vector3 At(int x, int z, int half) => facets[(z * width + x) * 2 + half];
 
     /// <summary>The mean colour of a square, so that the ground keeps its look when it is drawn more coarsely.</summary>
-    public Vector3 Of(int x, int z, int size)
+    public Vector3 Mean(int x, int z, int size)
     {
         var sum = Vector3.Zero;
         for (var i = z; i < z + size; i++)
-            for (var j = x; j < x + size; j++)
-                sum += cells[i * width + j];
-        return sum / (size * size);
+            foreach (var colour in facets.AsSpan((i * width + x) * 2, size * 2))
+                sum += colour;
+        return sum / (size * size * 2);
     }
 }

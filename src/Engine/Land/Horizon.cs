@@ -5,17 +5,24 @@ namespace Pawstead.Engine;
 /// </summary>
 sealed class Horizon
 {
+    const int Sectors = 12;
+
     // Metres beyond the edge of the map, and between the points of a ring.
     static readonly (float Out, float Apart)[] Rings =
     [
-        (0, 4), (5, 5), (11, 6), (19, 8), (29, 10), (42, 12), (58, 14), (77, 17), (100, 20), (128, 23), (160, 26),
-        (198, 30), (242, 34), (292, 38), (350, 44), (416, 50), (490, 60), (575, 72),
+        (0, 4), (4, 5), (10, 6), (17, 8), (26, 9), (36, 11), (48, 12), (62, 14), (77, 15), (94, 17), (112, 18), (132, 20), (154, 22),
+        (178, 24), (204, 26), (232, 28), (262, 30), (294, 32), (328, 35), (366, 39), (408, 43), (456, 50), (512, 60), (580, 75),
     ];
 
+    const float WoodsTo = 170, GroundOfAClump = 190;
+
     readonly Vector3[][] rings;
+    readonly List<PlantInstance>[] woods = [.. Enumerable.Range(0, Sectors).Select(static _ => new List<PlantInstance>())];
+    readonly Dice dice;
 
     public Horizon(Vector2 half, uint seed)
     {
+        dice = new(seed);
         rings = new Vector3[Rings.Length][];
         for (var ring = 0; ring < Rings.Length; ring++)
         {
@@ -46,13 +53,24 @@ sealed class Horizon
     public List<LandPiece> Make(HeightGrid ground, Palette palette)
     {
         foreach (ref var point in rings[0].AsSpan()) point.Y = ground.Height(point.X, point.Z) - .05f;
-        const int sectors = 12;
-        var builders = new MeshBuilder[sectors];
-        for (var sector = 0; sector < sectors; sector++) builders[sector] = new();
+        var builders = new MeshBuilder[Sectors];
+        for (var sector = 0; sector < Sectors; sector++) builders[sector] = new();
         for (var ring = 0; ring + 1 < rings.Length; ring++)
-            Stitch(rings[ring], rings[ring + 1], (share, a, b, c) => Facet(builders[(int)(share * sectors)], palette, a, b, c));
+        {
+            var planted = Rings[ring + 1].Out < WoodsTo;
+            Stitch(rings[ring], rings[ring + 1], (share, a, b, c) =>
+            {
+                var sector = (int)(share * Sectors);
+                var wooded = Facet(builders[sector], palette, a, b, c);
+                if (planted) Plant(woods[sector], palette.Wood, wooded, a, b, c);
+            });
+        }
         return [.. builders.Select(static builder => LandPiece.Around(builder.ToMesh()))];
     }
+
+    /// <summary>The trees on the slopes, by sector. They stand only after <see cref="Make"/>.</summary>
+    public IEnumerable<PlantGroup> Woods =>
+        woods.Where(static wood => wood.Count > 0).Select(static wood => PlantGroup.Around(Plants.DistantWood, [.. wood]));
 
     // Walks round both rings at once, always ahead on the one that lags behind.
     static void Stitch(Vector3[] inner, Vector3[] outer, Action<float, Vector3, Vector3, Vector3> facet)
@@ -70,7 +88,24 @@ sealed class Horizon
         }
     }
 
-    static void Facet(MeshBuilder builder, Palette palette, Vector3 a, Vector3 b, Vector3 c)
+    void Plant(List<PlantInstance> wood, Vector3 colour, float dense, Vector3 a, Vector3 b, Vector3 c)
+    {
+        var number = Vector3.Cross(b - a, c - a).Length() / 2 / GroundOfAClump * dense;
+        for (; number > dice.Real(0, 1); number--)
+        {
+            float u = dice.Real(0, 1), v = dice.Real(0, 1);
+            if (u + v > 1) (u, v) = (1 - u, 1 - v);
+            var tint = colour * 128 * dice.Real(.85f, 1.15f);
+            wood.Add(new()
+            {
+                Position = a + (b - a) * u + (c - a) * v, Scale = dice.Real(.8f, 1.3f), Yaw = dice.Real(0, MathF.Tau), Tall = 1,
+                Red = (byte)tint.X, Green = (byte)tint.Y, Blue = (byte)tint.Z,
+            });
+        }
+    }
+
+    /// <returns>How densely trees stand there.</returns>
+    static float Facet(MeshBuilder builder, Palette palette, Vector3 a, Vector3 b, Vector3 c)
     {
         var normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
         if (normal.Y < 0) (b, c, normal) = (c, b, -normal);
@@ -80,6 +115,7 @@ sealed class Horizon
         var colour = palette.Weather(Vector3.Lerp(palette.Soil(place), palette.Wood, wooded), middle, normal.Y);
         colour *= .95f + .1f * Noise.Share((int)middle.X, (int)middle.Z, 12);
         builder.Triangle(Corner(a), Corner(b), Corner(c), colour);
+        return normal.Y > .75f ? wooded : wooded * .3f;
 
         int Corner(Vector3 at) => builder.Corner(new() { Position = at, Normal = normal, Alpha = 255 });
     }

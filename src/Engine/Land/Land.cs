@@ -80,8 +80,7 @@ public sealed record Place(string Name, string Tag, Vector3 At, float Yaw);
 /// <summary>What a kind of plant or rock looks like.</summary>
 /// <param name="FarFrom">Metres from which the far mesh is enough.</param>
 /// <param name="SeenTo">Metres from which it is not drawn at all. It shrinks into the ground over the last fifth.</param>
-/// <param name="Leafy">Of leaves without thickness: seen from both sides and lit like the ground.</param>
-public sealed record PlantShape(string Name, Mesh Near, Mesh Far, float FarFrom, float SeenTo, bool Leafy = false);
+public sealed record PlantShape(string Name, Mesh Near, Mesh Far, float FarFrom, float SeenTo);
 
 /// <summary>One plant or rock, in the 32 bytes that the shaders read.</summary>
 [StructLayout(LayoutKind.Sequential, Pack = 4)]
@@ -101,7 +100,20 @@ public struct PlantInstance
 }
 
 /// <summary>The plants of one shape on one piece of ground, drawn or left out as one.</summary>
-public sealed record PlantGroup(PlantShape Shape, Vector3 Middle, float Radius, PlantInstance[] Instances);
+public sealed record PlantGroup(PlantShape Shape, Vector3 Middle, float Radius, PlantInstance[] Instances)
+{
+    public static PlantGroup Around(PlantShape shape, PlantInstance[] instances)
+    {
+        var (least, most, largest) = (new Vector3(float.MaxValue), new Vector3(float.MinValue), 0f);
+        foreach (ref readonly var plant in instances.AsSpan())
+        {
+            (least, most) = (Vector3.Min(least, plant.Position), Vector3.Max(most, plant.Position));
+            largest = MathF.Max(largest, plant.Scale * MathF.Max(plant.Tall, 1));
+        }
+        var one = LandPiece.Around(shape.Near);
+        return new(shape, (least + most) / 2, Vector3.Distance(least, most) / 2 + (one.Middle.Length() + one.Radius) * largest, instances);
+    }
+}
 
 public enum ObstacleShape
 {

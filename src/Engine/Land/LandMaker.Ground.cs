@@ -13,16 +13,17 @@ public sealed partial class LandMaker
     GroundColours ColourGround()
     {
         var ground = Ground;
-        return new(width, depth, (x, z) =>
+        return new(width, depth, (x, z, half) =>
         {
-            var at = PlaceOf(Index(x, z)) + new Vector2(.5f);
-            var height = ground.Height(at.X, at.Y);
-            var index = Index(x, z);
+            ground.Triangle(x, z, half, out var a, out var b, out var c);
+            var middle = (a + b + c) / 3;
+            var at = new Vector2(middle.X, middle.Z);
+            var index = Nearest(at);
             var soil = Palette.Soil(at);
             foreach (var (where, colour) in paints) soil = Vector3.Lerp(soil, colour, where.At(at));
             soil = Vector3.Lerp(soil, Palette.Path, Math.Clamp(1 - pathDistances[index] * .8f, 0, .9f));
             soil = Vector3.Lerp(soil, Palette.Sand, Math.Clamp((3 - shores[index] + Noise.At(at / 5, 8)) / 1.5f, 0, 1));
-            return Palette.Weather(soil, new(at.X, height, at.Y), MiddlingNormal(x, z).Y);
+            return Palette.Weather(soil, middle, MiddlingNormal(x, z).Y) * (.96f + .08f * Noise.Share(x * 2 + half, z, 9));
         });
     }
 
@@ -65,9 +66,9 @@ public sealed partial class LandMaker
             for (var x = 0; x < count; x++)
             {
                 var (cellX, cellZ) = (fromX + x * facet, fromZ + z * facet);
-                var colour = colours.Of(cellX, cellZ, facet);
                 int a = corners[z * most + x], b = corners[z * most + x + 1], c = corners[(z + 1) * most + x], d = corners[(z + 1) * most + x + 1];
-                var (first, second) = (Jitter(colour, cellX, cellZ, 0), Jitter(colour, cellX, cellZ, 1));
+                var (first, second) = (colours.At(cellX, cellZ, 0), colours.At(cellX, cellZ, 1));
+                if (facet > 1) first = second = colours.Mean(cellX, cellZ, facet);
                 if (HeightGrid.CutsAcross(
                     heights[Index(cellX, cellZ)], heights[Index(cellX + facet, cellZ)],
                     heights[Index(cellX, cellZ + facet)], heights[Index(cellX + facet, cellZ + facet)]))
@@ -103,7 +104,7 @@ public sealed partial class LandMaker
             var down = .25f * facet;
             int a = Corner(builder, x, z, 0), b = Corner(builder, nextX, nextZ, 0);
             int c = Corner(builder, x, z, down), d = Corner(builder, nextX, nextZ, down);
-            var colour = colours.At(Math.Min(x, nextX), Math.Min(z, nextZ));
+            var colour = colours.At(Math.Min(Math.Min(x, nextX), width - 1), Math.Min(Math.Min(z, nextZ), depth - 1), 0);
             builder.Triangle(a, b, c, colour);
             builder.Triangle(b, d, c, colour);
         }
@@ -120,5 +121,4 @@ public sealed partial class LandMaker
         });
     }
 
-    static Vector3 Jitter(Vector3 colour, int x, int z, int half) => colour * (.96f + .08f * Noise.Share(x * 2 + half, z, 9));
 }

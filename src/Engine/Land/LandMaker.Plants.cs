@@ -141,15 +141,10 @@ public sealed partial class LandMaker
         {
             foreach (var (shape, instances) in stand.Groups)
             {
-                var (least, most) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-                foreach (ref var instance in instances.AsSpan())
-                {
-                    if (stand.Plant.TakesGroundColour) TakeColour(ref instance, colours);
-                    (least, most) = (Vector3.Min(least, instance.Position), Vector3.Max(most, instance.Position));
-                }
-                var one = LandPiece.Around(shape.Near);
-                var reach = (one.Middle.Length() + one.Radius) * stand.Plant.Largest;
-                groups.Add(new(shape, (least + most) / 2, Vector3.Distance(least, most) / 2 + reach, instances));
+                if (stand.Plant.TakesGroundColour)
+                    foreach (ref var instance in instances.AsSpan())
+                        TakeColour(ref instance, colours);
+                groups.Add(PlantGroup.Around(shape, instances));
             }
         }
         return groups;
@@ -157,7 +152,8 @@ public sealed partial class LandMaker
 
     void TakeColour(ref PlantInstance instance, GroundColours colours)
     {
-        var ground = colours.At((int)(instance.Position.X + Half.X), (int)(instance.Position.Z + Half.Y));
+        var ground = colours.Mean(
+            Math.Min((int)(instance.Position.X + Half.X), width - 1), Math.Min((int)(instance.Position.Z + Half.Y), depth - 1), 1);
         instance.Red = (byte)Math.Min(instance.Red * ground.X, 255);
         instance.Green = (byte)Math.Min(instance.Green * ground.Y, 255);
         instance.Blue = (byte)Math.Min(instance.Blue * ground.Z, 255);

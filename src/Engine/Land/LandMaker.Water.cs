@@ -163,8 +163,9 @@ public sealed partial class LandMaker
         void Square(int x, int z, int size)
         {
             int a = Corner(x, z), b = Corner(x + size, z), c = Corner(x, z + size), d = Corner(x + size, z + size);
-            builder.Triangle(a, c, b, Colour(x, z, size, 0));
-            builder.Triangle(b, c, d, Colour(x, z, size, 1));
+            var colour = Colour(x, z, size);
+            builder.Triangle(a, c, b, colour);
+            builder.Triangle(b, c, d, colour);
         }
 
         int Corner(int x, int z)
@@ -179,7 +180,7 @@ public sealed partial class LandMaker
             });
         }
 
-        Vector3 Colour(int x, int z, int size, int half)
+        Vector3 Colour(int x, int z, int size)
         {
             var palette = maker.Palette;
             var depth = 0f;
@@ -192,8 +193,7 @@ public sealed partial class LandMaker
             }
             var colour = Vector3.Lerp(palette.Shallows, palette.Water, Math.Clamp(depth / 1.6f, 0, 1));
             // Where it runs down steeply it foams.
-            colour = Vector3.Lerp(colour, palette.Foam, Math.Clamp((slope - .08f) * 6, 0, .9f));
-            return colour * (.97f + .06f * Noise.Share(x * 2 + half, z, 77));
+            return Vector3.Lerp(colour, palette.Foam, Math.Clamp((slope - .08f) * 6, 0, .9f));
         }
     }
 }

@@ -48,14 +48,15 @@ public sealed partial class LandMaker
         FillWater();
         AddBorder();
         var colours = ColourGround();
+        var pieces = horizon.Make(Ground, Palette);
         return new()
         {
             Ground = Ground,
             Water = hasWater ? new(-Half, width, depth, levels) : null,
             Tiles = MakeTiles(colours),
-            Horizon = horizon.Make(Ground, Palette),
+            Horizon = pieces,
             WaterPieces = MakeWater(),
-            Plants = MakePlantGroups(colours),
+            Plants = [.. MakePlantGroups(colours), .. horizon.Woods],
             Obstacles = obstacles,
             Places = places,
         };

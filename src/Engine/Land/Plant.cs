@@ -19,7 +19,7 @@ public sealed record Plant(params PlantShape[] Shapes)
     public float NearestToPath { get; init; } = 1;
 
     /// <summary>How much the colours differ from one to the next.</summary>
-    public float Variety { get; init; } = .12f;
+    public float Variety { get; init; } = .06f;
 
     /// <summary>Its mesh holds only light and shade: the colour is that of the ground below it.</summary>
     public bool TakesGroundColour { get; init; }

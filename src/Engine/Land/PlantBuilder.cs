@@ -8,7 +8,7 @@ public sealed class PlantBuilder(uint seed)
     readonly MeshBuilder builder = new();
     int drawn;
 
-    public Mesh ToMesh() => builder.ToMesh();
+    public Mesh ToMesh(bool leafy = false) => builder.ToMesh(leafy);
 
     /// <summary>The next chance, both ends included.</summary>
     public float Between(float from, float to) => from + (to - from) * Noise.Share(drawn++, 0, seed);
@@ -67,16 +67,26 @@ public sealed class PlantBuilder(uint seed)
         return this;
     }
 
-    /// <summary>A rough ball: leaves, a bush, a stone. Darker below, lighter above.</summary>
+    /// <summary>A rough ball of leaves. Darker below, lighter above.</summary>
     /// <param name="rings">Rings of corners between the poles: 1 is coarse, 3 fine.</param>
     /// <param name="sway">How much the wind moves it, 0 to 1.</param>
-    public PlantBuilder Ball(Vector3 middle, Vector3 radii, int sides, int rings, float rough, Vector3 low, Vector3 high, float sway = 0)
+    public PlantBuilder Ball(Vector3 middle, Vector3 radii, int sides, int rings, float rough, Vector3 low, Vector3 high, float sway = 0) =>
+        Round(middle, radii, sides, rings, MathF.PI / (rings + 1), rough, low, high, sway);
+
+    /// <summary>The same on the ground, without the half that nobody sees: a bush, a stone. The middle is on the ground.</summary>
+    public PlantBuilder Dome(Vector3 middle, Vector3 radii, int sides, int rings, float rough, Vector3 low, Vector3 high, float sway = 0) =>
+        Round(middle, radii, sides, rings, 1.85f / rings, rough, low, high, sway);
+
+    // The step is the angle from one ring to the next. When they do not reach the lower pole, it stays open.
+    PlantBuilder Round(Vector3 middle, Vector3 radii, int sides, int rings, float step, float rough, Vector3 low, Vector3 high, float sway)
     {
         Span<int> corners = stackalloc int[sides * rings];
-        int top = At(0, 0), bottom = At(MathF.PI, 0);
+        var top = At(0, 0);
         for (var ring = 0; ring < rings; ring++)
             for (var i = 0; i < sides; i++)
-                corners[ring * sides + i] = At(MathF.PI * (ring + 1) / (rings + 1), MathF.Tau * (i + ring % 2 * .5f) / sides);
+                corners[ring * sides + i] = At(step * (ring + 1), MathF.Tau * (i + ring % 2 * .5f) / sides);
+        var closed = step * (rings + 1) > 3.1f;
+        var bottom = closed ? At(MathF.PI, 0) : top;
         for (var i = 0; i < sides; i++)
         {
             var next = (i + 1) % sides;
@@ -96,7 +106,7 @@ public sealed class PlantBuilder(uint seed)
                     Facet(a, d, c);
                 }
             }
-            Facet(bottom, corners[(rings - 1) * sides + i], corners[(rings - 1) * sides + next]);
+            if (closed) Facet(bottom, corners[(rings - 1) * sides + i], corners[(rings - 1) * sides + next]);
         }
         return this;
 
@@ -135,16 +145,18 @@ public sealed class PlantBuilder(uint seed)
         return this;
 
         // Lit like the ground it stands on.
-        int Blade(Vector3 at, float sway) => Corner(at, Vector3.UnitY, sway);
+        int Blade(Vector3 at, float sway) => Corner(at, Vector3.UnitY, sway, round: 127);
     }
 
     /// <summary>A single facet, such as a petal.</summary>
     public PlantBuilder Petal(Vector3 a, Vector3 b, Vector3 c, Vector3 colour)
     {
-        builder.Triangle(Corner(a, Vector3.UnitY, .7f), Corner(b, Vector3.UnitY, .7f), Corner(c, Vector3.UnitY, .7f), colour);
+        builder.Triangle(Corner(a), Corner(b), Corner(c), colour);
         return this;
+
+        int Corner(Vector3 at) => this.Corner(at, Vector3.UnitY, .7f, round: 127);
     }
 
-    int Corner(Vector3 at, Vector3 normal, float sway) =>
-        builder.Corner(new() { Position = at, Normal = Vector3.Normalize(normal), Alpha = (byte)(255 * (1 - sway)) });
+    int Corner(Vector3 at, Vector3 normal, float sway, sbyte round = 0) =>
+        builder.Corner(new() { Position = at, Normal = Vector3.Normalize(normal), Round = round, Alpha = (byte)(255 * (1 - sway)) });
 }

@@ -8,7 +8,7 @@ public static class Plants
 
     public static readonly Plant Pine = new(Pines(0x2e5f43, 0x3f7a4c, 0))
     {
-        Room = 1.6f, Smallest = .6f, Largest = 1.45f, Steepest = 40, NearestToWater = 4, NearestToPath = 2, Variety = .16f,
+        Room = 1.6f, Smallest = .6f, Largest = 1.45f, Steepest = 40, NearestToWater = 4, NearestToPath = 2, Variety = .07f,
         Solid = new(ObstacleShape.Capsule, .28f, 8),
     };
 
@@ -16,13 +16,13 @@ public static class Plants
 
     public static readonly Plant LeafTree = new(LeafTrees(Bark, 0x5d8a35, 0x9cbc4b, 1.9f, 4.4f))
     {
-        Room = 2.6f, Smallest = .75f, Largest = 1.4f, NearestToWater = 3, NearestToPath = 2.2f, Variety = .2f,
+        Room = 2.6f, Smallest = .75f, Largest = 1.4f, NearestToWater = 3, NearestToPath = 2.2f, Variety = .05f,
         Solid = new(ObstacleShape.Capsule, .25f, 5),
     };
 
     public static readonly Plant Birch = new(Birches())
     {
-        Room = 1.5f, Smallest = .75f, Largest = 1.25f, NearestToWater = 2.5f, NearestToPath = 1.6f, Variety = .2f,
+        Room = 1.5f, Smallest = .75f, Largest = 1.25f, NearestToWater = 2.5f, NearestToPath = 1.6f, Variety = .05f,
         Solid = new(ObstacleShape.Capsule, .16f, 6),
     };
 
@@ -31,14 +31,14 @@ public static class Plants
         Room = 1.5f, Steepest = 40, NearestToPath = 1.5f, Solid = new(ObstacleShape.Capsule, .24f, 4),
     };
 
-    public static readonly Plant Bush = new(Bushes(0x4f7a38, 0x86a848)) { Room = .7f, Smallest = .6f, Largest = 1.4f, Variety = .2f };
+    public static readonly Plant Bush = new(Bushes(0x4f7a38, 0x86a848)) { Room = .7f, Smallest = .6f, Largest = 1.4f, Variety = .1f };
 
-    public static readonly Plant Fern = new(Each(2, FernShape)) { Smallest = .7f, Largest = 1.3f, Variety = .18f };
+    public static readonly Plant Fern = new(Each(2, FernShape)) { Smallest = .7f, Largest = 1.3f, Variety = .09f };
 
     public static readonly Plant Grass = new(Each(3, i => Tuft("Grass", i, 7, .34f)))
     {
         Smallest = .65f, Largest = 1.5f, NearestToWater = 1.2f, NearestToPath = .5f, Steepest = 36, TakesGroundColour = true,
-        Variety = .1f,
+        Variety = .05f,
     };
 
     public static readonly Plant TallGrass = Grass with { Shapes = Each(2, i => Tuft("Tall grass", i + 10, 8, .8f)) };
@@ -65,7 +65,7 @@ public static class Plants
 
     public static readonly Plant Acacia = new(Each(2, AcaciaShape))
     {
-        Room = 3.5f, Smallest = .8f, Largest = 1.3f, Variety = .15f, Solid = new(ObstacleShape.Capsule, .24f, 4.5f),
+        Room = 3.5f, Smallest = .8f, Largest = 1.3f, Variety = .08f, Solid = new(ObstacleShape.Capsule, .24f, 4.5f),
     };
 
     public static readonly Plant Thorn = new(Each(2, ThornShape)) { Room = .9f, Smallest = .6f, Largest = 1.3f };
@@ -73,8 +73,24 @@ public static class Plants
     /// <summary>Small groups of one colour.</summary>
     public static Plant Flowers(int colour) => new(Each(2, i => FlowerShape(i, Palette.Colour(colour))))
     {
-        Smallest = .7f, Largest = 1.2f, NearestToPath = .4f, Variety = .1f,
+        Smallest = .7f, Largest = 1.2f, NearestToPath = .4f, Variety = .05f,
     };
+
+    /// <summary>A handful of trees on the slopes around a map, in light and shade only.</summary>
+    internal static readonly PlantShape DistantWood = DistantTrees();
+
+    static PlantShape DistantTrees()
+    {
+        var builder = new PlantBuilder(1500);
+        for (var tree = 0; tree < 6; tree++)
+        {
+            var (sin, cos) = MathF.SinCos(tree * 2.4f);
+            var away = 2.4f * MathF.Sqrt(tree) * builder.Between(.8f, 1.2f);
+            builder.Skirt(new(cos * away, -2, sin * away), builder.Between(1.6f, 2.1f), builder.Between(8.5f, 12), 4, Vector3.One * .95f);
+        }
+        var mesh = builder.ToMesh();
+        return new("Distant wood", mesh, mesh, 0, 1200);
+    }
 
     static PlantShape[] Each(int count, Func<int, PlantShape> shape) => [.. Enumerable.Range(0, count).Select(shape)];
 
@@ -157,9 +173,10 @@ public static class Plants
     static PlantShape[] Bushes(int dark, int light) => Each(3, i =>
     {
         var (low, high) = (Palette.Colour(dark), Palette.Colour(light));
-        var near = new PlantBuilder((uint)(500 + i)).Ball(new(0, .35f, 0), new(.85f, .62f, .8f), 7, 2, .16f, low, high, .15f);
-        near.Ball(new(.62f, .25f, near.Between(-.4f, .4f)), new(.5f, .42f, .5f), 6, 2, .14f, low, high, .15f);
-        var far = new PlantBuilder((uint)(500 + i)).Ball(new(.15f, .35f, 0), new(1, .62f, .85f), 5, 1, .1f, low, high);
+        var near = new PlantBuilder((uint)(500 + i)).Dome(new(0, 0, 0), new(.8f, .95f, .75f), 7, 3, .13f, low, high, .15f);
+        near.Dome(new(.66f, 0, near.Between(-.4f, .4f)), new(.52f, .6f, .5f), 6, 2, .12f, low, high, .15f);
+        near.Dome(new(-.5f, 0, near.Between(.2f, .6f)), new(.5f, .48f, .5f), 6, 2, .12f, low, high, .15f);
+        var far = new PlantBuilder((uint)(500 + i)).Dome(new(.1f, 0, 0), new(1.05f, .85f, .85f), 5, 2, .1f, low, high);
         return new PlantShape("Bush", near.ToMesh(), far.ToMesh(), 30, 130);
     });
 
@@ -167,12 +184,12 @@ public static class Plants
     {
         Vector3 low = Palette.Colour(0x3f6d35), high = Palette.Colour(0x6f9c45);
         var mesh = Fronds((uint)(600 + i), 8, .75f, .5f, .17f, low, high);
-        return new("Fern", mesh, Fronds((uint)(600 + i), 4, .75f, .5f, .24f, low, high), 16, 45, Leafy: true);
+        return new("Fern", mesh, Fronds((uint)(600 + i), 4, .75f, .5f, .24f, low, high), 16, 45);
     }
 
     // Light and shade only, to lie over the colour of the ground.
     static PlantShape Tuft(string name, int i, int blades, float tall) => new(name,
-        Blades((uint)(700 + i), blades, tall, .035f + tall * .02f), Blades((uint)(700 + i), blades / 2, tall, .07f + tall * .03f), 14, 36, Leafy: true);
+        Blades((uint)(700 + i), blades, tall, .035f + tall * .02f), Blades((uint)(700 + i), blades / 2, tall, .07f + tall * .03f), 14, 36);
 
     static Mesh Blades(uint seed, int blades, float tall, float wide)
     {
@@ -185,7 +202,7 @@ public static class Plants
             var shade = new Vector3(.93f, .98f, .85f) * builder.Between(.92f, 1.1f);
             builder.Blade(new(cos * away, -.03f, sin * away), new(cos * (away + height * .45f), height, sin * (away + height * .45f)), wide, 0, shade, shade);
         }
-        return builder.ToMesh();
+        return builder.ToMesh(leafy: true);
     }
 
     static Mesh Fronds(uint seed, int fronds, float reach, float tall, float wide, Vector3 low, Vector3 high)
@@ -197,13 +214,13 @@ public static class Plants
             var far = reach * builder.Between(.8f, 1.15f);
             builder.Blade(new(cos * .05f, 0, sin * .05f), new(cos * far, tall * builder.Between(.3f, .7f), sin * far), wide, tall * .45f, low, high);
         }
-        return builder.ToMesh();
+        return builder.ToMesh(leafy: true);
     }
 
     static PlantShape ReedShape(int i)
     {
         Vector3 low = Palette.Colour(0x5d7f3e), high = Palette.Colour(0x9fb35a), head = Palette.Colour(0x6b4a2e);
-        return new("Reeds", Bunch(7), Bunch(3), 22, 80, Leafy: true);
+        return new("Reeds", Bunch(7), Bunch(3), 22, 80);
 
         Mesh Bunch(int stalks)
         {
@@ -217,13 +234,13 @@ public static class Plants
                 builder.Blade(foot, tip, .07f, 0, low, high);
                 if (stalk % 3 == 0) builder.Limb(tip - new Vector3(0, .36f, 0), tip - new Vector3(0, .1f, 0), .035f, .03f, 3, head);
             }
-            return builder.ToMesh();
+            return builder.ToMesh(leafy: true);
         }
     }
 
     static PlantShape FlowerShape(int i, Vector3 colour)
     {
-        return new("Flowers", Bunch(6, .045f), Bunch(4, .07f), 14, 42, Leafy: true);
+        return new("Flowers", Bunch(6, .045f), Bunch(4, .07f), 14, 42);
 
         Mesh Bunch(int heads, float size)
         {
@@ -240,7 +257,7 @@ public static class Plants
                 builder.Petal(head + east, head + north, head - new Vector3(size, -size * .5f, 0), shade);
                 builder.Petal(head + east, head - new Vector3(0, -size * .5f, size), head - new Vector3(size, -size * .5f, 0), shade * .92f);
             }
-            return builder.ToMesh();
+            return builder.ToMesh(leafy: true);
         }
     }
 
@@ -249,8 +266,8 @@ public static class Plants
         Vector3 low = Palette.Colour(0x77736d), high = Vector3.Lerp(Palette.Colour(0xa8a299), Palette.Colour(0x7f9a4c), moss);
         var radii = new Vector3(size * 1.05f, size * .78f, size * .92f);
         return new PlantShape("Boulder",
-            new PlantBuilder((uint)(1000 + i)).Ball(new(0, -.02f, 0), radii, 7, 3, .13f, low, high).ToMesh(),
-            new PlantBuilder((uint)(1000 + i)).Ball(new(0, -.02f, 0), radii, 5, 1, .08f, low, high).ToMesh(), 35, 220);
+            new PlantBuilder((uint)(1000 + i)).Dome(Vector3.Zero, radii, 7, 3, .13f, low, high).ToMesh(),
+            new PlantBuilder((uint)(1000 + i)).Dome(Vector3.Zero, radii, 5, 2, .08f, low, high).ToMesh(), 35, 220);
     });
 
     static PlantShape PebbleShape(int i)
@@ -261,9 +278,9 @@ public static class Plants
         {
             var (sin, cos) = MathF.SinCos(stone * 2.4f);
             var size = near.Between(.07f, .22f);
-            near.Ball(new(cos * .5f, size * .2f, sin * .5f), new(size, size * .6f, size * .85f), 5, 1, .15f, low, high);
+            near.Dome(new(cos * .5f, 0, sin * .5f), new(size, size * .7f, size * .85f), 5, 1, .15f, low, high);
         }
-        var far = new PlantBuilder((uint)(1100 + i)).Ball(new(.3f, .03f, 0), new(.24f, .13f, .2f), 4, 1, .1f, low, high);
+        var far = new PlantBuilder((uint)(1100 + i)).Dome(new(.3f, 0, 0), new(.24f, .16f, .2f), 4, 1, .1f, low, high);
         return new("Pebbles", near.ToMesh(), far.ToMesh(), 18, 45);
     }
 
@@ -301,7 +318,7 @@ public static class Plants
             var reach = near.Between(.4f, .95f);
             near.Limb(Vector3.Zero, new(cos * reach, near.Between(.4f, 1.1f), sin * reach), .05f, .008f, 3, twig);
         }
-        var far = new PlantBuilder((uint)(1400 + i)).Ball(new(0, .4f, 0), new(.7f, .5f, .7f), 5, 1, .25f, twig * .8f, twig);
+        var far = new PlantBuilder((uint)(1400 + i)).Dome(Vector3.Zero, new(.75f, .9f, .75f), 5, 2, .25f, twig * .8f, twig);
         return new("Thorn", near.ToMesh(), far.ToMesh(), 25, 110);
     }
 }

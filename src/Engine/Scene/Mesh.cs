@@ -7,7 +7,10 @@ namespace Pawstead.Engine;
 public struct Vertex
 {
     public Vector3 Position;
-    public sbyte NormalX, NormalY, NormalZ, NormalW;
+    public sbyte NormalX, NormalY, NormalZ;
+
+    /// <summary>0 shows the facets around the corner, 127 lights it by its normal alone: thin leaves.</summary>
+    public sbyte Round;
 
     /// <summary>The flat colour of the triangle whose last corner this is. Alpha below 255 lets the wind move the corner.</summary>
     public byte Red, Green, Blue, Alpha;
@@ -37,7 +40,8 @@ public struct Vertex
 /// What is drawn of a thing. For corners a, b, c of a triangle, cross(b - a, c - a) points outwards,
 /// and corner c carries the triangle's colour.
 /// </summary>
-public sealed record Mesh(Vertex[] Vertices, ushort[] Indices)
+/// <param name="Leafy">Of leaves without thickness, which are seen from both sides.</param>
+public sealed record Mesh(Vertex[] Vertices, ushort[] Indices, bool Leafy = false)
 {
     public const int MostVertices = ushort.MaxValue;
 

@@ -38,5 +38,5 @@ public sealed class MeshBuilder
         return c;
     }
 
-    public Mesh ToMesh() => new([.. vertices], [.. indices]);
+    public Mesh ToMesh(bool leafy = false) => new([.. vertices], [.. indices], leafy);
 }

@@ -64,7 +64,7 @@ public sealed class Valley : Scene
 
     static readonly Palette Colours = new()
     {
-        Grass = Palette.Colour(0x7fae4a), Meadow = Palette.Colour(0x94b84f), Dry = Palette.Colour(0xb5ad5e),
+        Grass = Palette.Colour(0x6f9443), Meadow = Palette.Colour(0x7d9a45), Dry = Palette.Colour(0xa79c58),
         Rock = Palette.Colour(0x9a958c), DarkRock = Palette.Colour(0x7d7a76), Sand = Palette.Colour(0xd0bd8c),
         Path = Palette.Colour(0xb39a6b), Wood = Palette.Colour(0x3f6b47),
     };

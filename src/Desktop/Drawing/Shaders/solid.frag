@@ -1,5 +1,3 @@
-const float facets = 0.75; // 1 shows each triangle as flat, 0 rounds them off
-
 uniform sampler2D shadowMap;
 uniform sampler2D farShadowMap;
 uniform float shadowTexel;
@@ -10,6 +8,7 @@ in vec3 shadowPosition;
 in vec3 farShadowPosition;
 flat in vec4 colour;
 flat in float shine;
+flat in float facets; // 1 shows each triangle as flat, 0 rounds them off
 
 out vec4 result;
 

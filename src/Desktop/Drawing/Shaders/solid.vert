@@ -7,6 +7,7 @@ out vec3 shadowPosition;
 out vec3 farShadowPosition;
 flat out vec4 colour;
 flat out float shine;
+flat out float facets;
 
 void main()
 {
@@ -14,6 +15,7 @@ void main()
     colour = vec4(cornerColour.rgb, 1) * tint;
     colour.rgb *= colour.rgb; // from the screen's scale to amounts of light
     shine = glow;
+    facets = 0.75 * (1.0 - cornerNormal.w);
     // Looked up a little outside of the surface, which would else shade itself.
     shadowPosition = (vec4(worldPosition + 0.04 * smoothNormal, 1) * shadowView).xyz * 0.5 + 0.5;
     farShadowPosition = (vec4(worldPosition, 1) * farShadowView).xyz * 0.5 + 0.5;
