@@ -20,6 +20,8 @@ public sealed class HeightGrid(Vector2 corner, int width, int depth, float[] hei
 
     public Vector3 Point(int x, int z) => new(corner.X + x, this[x, z], corner.Y + z);
 
+    public bool Covers(float x, float z) => x >= corner.X && z >= corner.Y && x <= corner.X + width && z <= corner.Y + depth;
+
     /// <summary>The height of the triangle at that place. Outside the grid its edge goes on level.</summary>
     public float Height(float x, float z)
     {

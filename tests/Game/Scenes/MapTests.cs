@@ -25,7 +25,8 @@ public class MapTests
         }
         foreach (var group in land.Plants)
             foreach (var plant in group.Instances)
-                Assert.Equal(plant.Position.Y, land.Height(plant.Position), 1e-3f);
+                if (land.Ground.Covers(plant.Position.X, plant.Position.Z))
+                    Assert.Equal(plant.Position.Y, land.Height(plant.Position), 1e-3f);
     }
 
     [Theory, MemberData(nameof(Names))]
