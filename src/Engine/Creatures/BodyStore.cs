@@ -38,16 +38,12 @@ internal sealed class BodyStore(string folder)
     {
         try
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            // Two games may write at the same time; each has its own draft, and the last one wins as a whole.
-            var draft = $"{file}.{Guid.NewGuid():N}";
-            using (var writer = new BinaryWriter(File.Create(draft)))
-            {
-                writer.Write(Stamp(blueprint));
-                WriteMesh(writer, near);
-                WriteMesh(writer, far);
-            }
-            File.Move(draft, file, true);
+            using var content = new MemoryStream();
+            using var writer = new BinaryWriter(content);
+            writer.Write(Stamp(blueprint));
+            WriteMesh(writer, near);
+            WriteMesh(writer, far);
+            SafeFile.Replace(file, content.GetBuffer().AsSpan(0, (int)content.Length));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {

@@ -20,6 +20,7 @@ public sealed partial class World : IDisposable
         Random = new(seed);
         Routines = new(this);
         Physics = new(this);
+        Application = new(this);
     }
 
     public Content Content { get; }
@@ -80,6 +81,7 @@ public sealed partial class World : IDisposable
         At(Moment.Settle, dt);
         Remove_Gone();
         Change_Scene();
+        Preferences.Tick();
         ticking = null;
     }
 

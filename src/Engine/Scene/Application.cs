@@ -1,0 +1,48 @@
+namespace Pawstead.Engine;
+
+/// <summary>The program around the scenes: what outlives them, and how it ends.</summary>
+public sealed class Application(World world)
+{
+    readonly List<Task> pending = [];
+
+    /// <summary>Raised before the end, while everything still stands.</summary>
+    public event Action? Quitting;
+
+    /// <summary>Raised with true when the program is laid aside, with false when it is taken up again.</summary>
+    public event Action<bool>? Paused;
+
+    public bool IsQuitting { get; private set; }
+
+    /// <summary>Starts a routine that goes on when the scene changes.</summary>
+    public Routine Run(IEnumerator<float> steps) => world.Routines.Start(steps, null);
+
+    /// <summary>The program does not end before this is done, or five seconds have passed.</summary>
+    public void Await(Task work)
+    {
+        pending.RemoveAll(static task => task.IsCompleted);
+        pending.Add(work);
+    }
+
+    public void Pause() => Paused?.Invoke(true);
+    public void Resume() => Paused?.Invoke(false);
+
+    /// <summary>Asks for the end. The window closes after this tick.</summary>
+    public void Quit() => IsQuitting = true;
+
+    /// <summary>The last act: tells the game, saves the preferences and waits for what is pending.</summary>
+    public async Task Finish()
+    {
+        IsQuitting = true;
+        Quitting?.Invoke();
+        pending.Add(world.Preferences.Flush());
+        await Task.WhenAny(Task.WhenAll(pending), Task.Delay(TimeSpan.FromSeconds(5))).ConfigureAwait(false);
+    }
+}
+
+public sealed partial class World
+{
+    public Application Application { get; }
+
+    /// <summary>What the player's profile remembers.</summary>
+    public Preferences Preferences { get; init; } = new();
+}

@@ -1,0 +1,94 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Pawstead.Engine;
+
+/// <summary>
+/// What the game remembers between two starts. A value can be read as soon as it is written, and is on the disk a second later.
+/// The file is always replaced as a whole, so a crash leaves the old one or the new one.
+/// </summary>
+public sealed class Preferences
+{
+    const float SecondsUntilSaved = .5f;
+
+    readonly string? file;
+    readonly SortedDictionary<string, string> values = new(StringComparer.Ordinal);
+    Task saving = Task.CompletedTask;
+    float unsaved;
+
+    /// <summary>Without a file everything is forgotten at the end.</summary>
+    public Preferences(string? file = null, Log? log = null)
+    {
+        this.file = file;
+        if (!File.Exists(file))
+            return;
+        try
+        {
+            values = new(JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(file)) ?? [], StringComparer.Ordinal);
+        }
+        catch (JsonException fault)
+        {
+            log?.Write($"{file} could not be read and was put aside: {fault.Message}");
+            File.Move(file, file + ".unreadable", overwrite: true);
+        }
+    }
+
+    public bool Has(string key) => values.ContainsKey(key);
+
+    // A missing key, or one that holds another kind of value, gives the caller's default.
+    public string Text(string key, string otherwise = "") => Find(key, 's') ?? otherwise;
+    public int Int(string key, int otherwise = 0) => Number(key, 'i', otherwise);
+    public float Float(string key, float otherwise = 0) => Number(key, 'f', otherwise);
+    public bool Bool(string key, bool otherwise = false) => Find(key, 'b') is { } text ? text == "1" : otherwise;
+    public byte[] Bytes(string key) => Find(key, 'x') is { } text ? Convert.FromBase64String(text) : [];
+
+    public void Set(string key, string value) => Set(key, 's', value);
+    public void Set(string key, int value) => Set(key, 'i', value.ToString(CultureInfo.InvariantCulture));
+    public void Set(string key, float value) => Set(key, 'f', value.ToString("R", CultureInfo.InvariantCulture));
+    public void Set(string key, bool value) => Set(key, 'b', value ? "1" : "0");
+    public void Set(string key, ReadOnlySpan<byte> value) => Set(key, 'x', Convert.ToBase64String(value));
+
+    public void Remove(string key)
+    {
+        if (values.Remove(key))
+            unsaved = MathF.Max(unsaved, float.Epsilon);
+    }
+
+    internal void Tick()
+    {
+        if (unsaved > 0 && (unsaved += World.StepSeconds) > SecondsUntilSaved && saving.IsCompleted)
+            Save();
+    }
+
+    /// <summary>Ends when everything written so far is on the disk.</summary>
+    public async Task Flush()
+    {
+        await saving.ConfigureAwait(false);
+        if (unsaved > 0)
+            Save();
+        await saving.ConfigureAwait(false);
+    }
+
+    void Save()
+    {
+        unsaved = 0;
+        if (file == null)
+            return;
+        var content = JsonSerializer.SerializeToUtf8Bytes(values);
+        saving = Task.Run(() => SafeFile.Replace(file, content));
+    }
+
+    T Number<T>(string key, char kind, T otherwise) where T : INumber<T> =>
+        T.TryParse(Find(key, kind), CultureInfo.InvariantCulture, out var number) ? number : otherwise;
+
+    string? Find(string key, char kind) => values.TryGetValue(key, out var value) && value.StartsWith(kind) ? value[1..] : null;
+
+    void Set(string key, char kind, string value)
+    {
+        value = kind + value;
+        if (values.TryGetValue(key, out var old) && old == value)
+            return;
+        values[key] = value;
+        unsaved = MathF.Max(unsaved, float.Epsilon);
+    }
+}
