@@ -11,6 +11,8 @@ sealed class GameWindow : IDisposable
     readonly World world;
     readonly Options options;
     readonly Renderer renderer;
+    readonly ScreenPainter screens;
+    readonly WindowInput input;
     readonly FrameTimes times = new();
     bool showsTimes;
 
@@ -23,6 +25,8 @@ sealed class GameWindow : IDisposable
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetTargetFPS(Math.Max(60, Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor())));
         renderer = new();
+        screens = new(world);
+        input = new(world);
     }
 
     /// <summary>Until the player closes the window. Returns the program's exit code.</summary>
@@ -37,6 +41,7 @@ sealed class GameWindow : IDisposable
             owed = MathF.Min(owed + (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds, MostTicksAtOnce * World.StepSeconds);
             last = now;
 
+            input.Feed();
             using (times.Of("world"))
                 for (; owed >= World.StepSeconds; owed -= World.StepSeconds)
                     world.Tick();
@@ -57,6 +62,7 @@ sealed class GameWindow : IDisposable
 
     public void Dispose()
     {
+        screens.Dispose();
         renderer.Dispose();
         Raylib.CloseWindow();
     }
@@ -68,6 +74,8 @@ sealed class GameWindow : IDisposable
             camera.Picture = new(width, height);
         using (times.Of("drawing"))
             renderer.Draw(world, blend, width, height);
+        using (times.Of("screens"))
+            screens.Draw(width, height);
 
         showsTimes ^= Raylib.IsKeyPressed(KeyboardKey.F3);
         if (showsTimes)

@@ -18,10 +18,13 @@ sealed unsafe class Shader : IDisposable
             throw new InvalidOperationException($"The graphics driver refuses the shader {vertex}, {fragment}.");
     }
 
-    /// <summary>From now on everything is drawn with this shader. It takes what it knows of the frame.</summary>
+    /// <summary>From now on everything is drawn with this shader.</summary>
+    public void Begin() => Rlgl.EnableShader(id);
+
+    /// <summary>The same, and it takes what it knows of the frame.</summary>
     public void Begin(in Frame frame)
     {
-        Rlgl.EnableShader(id);
+        Begin();
         Set("view", frame.View.Matrix);
         Set("eye", frame.View.Eye);
         Set("time", frame.Time);

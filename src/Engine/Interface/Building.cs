@@ -86,6 +86,14 @@ public static class Building
         return bar;
     }
 
+    /// <summary>A ring that closes with its fill.</summary>
+    public static Image Ring(this Element above, Colour colour, float width)
+    {
+        var ring = Piece<Image>(above);
+        (ring.Colour, ring.FillWay, ring.Radius) = (colour, FillWay.Ring, width);
+        return ring;
+    }
+
     public static Button Button(this Element above, string text, Action? click = null)
     {
         var button = Piece<Button>(above);
@@ -192,7 +200,8 @@ public static class Placing
         return piece;
     }
 
-    public static T Fill<T>(this T piece) where T : Element
+    /// <summary>Covers the piece around it.</summary>
+    public static T Filling<T>(this T piece) where T : Element
     {
         piece.Fills = true;
         return piece;
@@ -229,6 +238,13 @@ public static class Placing
 
     /// <summary>Comes and goes with <see cref="PanelAnimator.Play"/>, and is away at first.</summary>
     public static PanelAnimator Sliding(this Element piece) => piece.Object.Add<PanelAnimator>();
+
+    /// <summary>Letters right over the world, with a dark rim.</summary>
+    public static Label OverWorld(this Label label, float size)
+    {
+        (label.Size, label.Shaded) = (size, true);
+        return label;
+    }
 
     public static Button Main(this Button button) => button.Looking(ButtonLook.Main);
     public static Button Quiet(this Button button) => button.Looking(ButtonLook.Quiet);

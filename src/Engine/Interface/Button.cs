@@ -9,6 +9,8 @@ public enum ButtonLook
     Quiet,
     /// <summary>A disc over the world.</summary>
     Round,
+    /// <summary>One line among others, with its words at the left.</summary>
+    Line,
 }
 
 /// <summary>Something to press, with words, an icon or both, or with pieces of its own below it.</summary>
@@ -53,10 +55,10 @@ public sealed class Button : Element
         {
             ButtonLook.Main => Theme.MainButton,
             ButtonLook.Round => Theme.Glass with { Radius = 999 },
-            ButtonLook.Quiet => Theme.Tile with { Radius = 8 },
+            ButtonLook.Quiet or ButtonLook.Line => Theme.Tile with { Radius = 8 },
             _ => Theme.Button,
         };
-        if (Look == ButtonLook.Quiet && !pressed && !hovered)
+        if (Look is ButtonLook.Quiet or ButtonLook.Line && !pressed && !hovered)
             return null;
         return pressed ? face.Towards(Engine.Colour.Black, .25f) : hovered ? face.Towards(Engine.Colour.White, .1f) : face;
     }
@@ -68,15 +70,15 @@ public sealed class Button : Element
         var middle = IsPressed ? Area.Centre + Vector2.UnitY : Area.Centre;
         if (Text == "")
         {
-            var size = MathF.Min(Area.Width, Area.Height) * (Look == ButtonLook.Round ? .54f : .56f);
+            var size = MathF.Min(Area.Width, Area.Height) * (Look == ButtonLook.Round ? .6f : .58f);
             overlay.Icon(Icon, Area.Around(middle, size, size), colour);
             return;
         }
-        var lettering = Theme.Text(colour, bold: true);
+        var lettering = Theme.Text(colour, bold: Look != ButtonLook.Line);
         var iconRoom = Icon == Icon.None ? 0 : 26;
         var room = Area.Width - 12 - iconRoom;
-        var width = MathF.Min(overlay.Typeface.Measure(Text, lettering.Size, true), room);
-        var left = middle.X - (width + iconRoom) / 2;
+        var width = MathF.Min(overlay.Typeface.Measure(Text, lettering.Size, lettering.Bold), room);
+        var left = Look == ButtonLook.Line ? Area.X + 8 : middle.X - (width + iconRoom) / 2;
         if (Icon != Icon.None)
             overlay.Icon(Icon, Area.Around(new(left + 10, middle.Y), 20, 20), colour);
         overlay.ShortText(Text, new(left + iconRoom, middle.Y - lettering.Size * Typeface.Line / 2), lettering, left + iconRoom + width + .5f);

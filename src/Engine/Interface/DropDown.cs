@@ -47,8 +47,11 @@ public sealed class DropDown : Element
 
     protected override void React(PointerEvent what)
     {
-        if (what == PointerEvent.Click && options.Length > 0)
-            World.Interface.Open(this);
+        if (what != PointerEvent.Click || options.Length == 0)
+            return;
+        World.Interface.Open(this);
+        for (var i = 0; i < options.Length; i++)
+            Row(i).Colour = i == index ? Theme.Amber : null;
     }
 
     protected override void Paint(Overlay overlay)
@@ -84,11 +87,13 @@ public sealed class DropDown : Element
         {
             var choice = i;
             var row = rows.Object.AddChild(this.options[i]).Add<Button>();
-            (row.Text, row.Look, row.Height) = (this.options[i], ButtonLook.Quiet, RowHeight);
+            (row.Text, row.Look, row.Height) = (this.options[i], ButtonLook.Line, RowHeight);
             row.Click = () => Choose(choice);
         }
         return options;
     }
+
+    Button Row(int option) => List.Object.Children[0].Children[option].Need<Button>();
 
     void Choose(int choice)
     {

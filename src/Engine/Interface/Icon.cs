@@ -1,8 +1,17 @@
 namespace Pawstead.Engine;
 
-/// <summary>The small signs of the interface.</summary>
+/// <summary>The small signs of the interface, drawn in Icons.txt.</summary>
 public enum Icon
 {
     None,
-    Paw, Wolf, Howl, Bite, Heart, Drop, Meat, Map, Bag, Cross, Arrow, Lock, Down,
+    // The animal and what it does.
+    Paw, Wolf, Howl, Bite, Claws, Nose, Eye, Dance, Run, Den, Skull,
+    // What it needs.
+    Heart, BrokenHeart, Meat, Drop, Dung, Mark, Bolt,
+    // The others.
+    Friends, Male, Female, Crown, Banner, Chat, Letter, Voice, Silence, Flag,
+    // Places and things.
+    Map, World, Trophy, Star, Gem, Bag, Lock, Clock, Gear, Sound, Music, Book,
+    // Handles.
+    Cross, Check, Plus, Minus, Search, Arrow, Back, Up, Down, Bin,
 }

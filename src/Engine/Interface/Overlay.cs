@@ -66,7 +66,7 @@ public abstract class Overlay(Typeface typeface)
             Text(text, at, lettering);
             return true;
         }
-        room -= typeface.Measure("…", lettering.Size, lettering.Bold);
+        room -= typeface.Measure("...", lettering.Size, lettering.Bold);
         var length = 0;
         for (var width = 0f; length < text.Length; length++)
         {
@@ -76,7 +76,7 @@ public abstract class Overlay(Typeface typeface)
         }
         Text(text[..length], at, lettering);
         at.X += typeface.Measure(text[..length], lettering.Size, lettering.Bold);
-        Text("…", at, lettering);
+        Text("...", at, lettering);
         return false;
     }
 

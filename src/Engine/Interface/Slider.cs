@@ -1,6 +1,6 @@
 namespace Pawstead.Engine;
 
-/// <summary>A value between two others, drawn with the mouse. Without interactivity it is a plain bar.</summary>
+/// <summary>A value between two others, drawn with the mouse.</summary>
 public sealed class Slider : Element
 {
     const float Knob = 18;
@@ -17,6 +17,9 @@ public sealed class Slider : Element
     public Func<float, string>? Tells { get; set; }
 
     public bool WholeNumbers { get; set; }
+
+    /// <summary>A plain bar that the player cannot move.</summary>
+    public bool OnlyShows { get; set; }
 
     public float Least
     {
@@ -51,8 +54,8 @@ public sealed class Slider : Element
     float Share => most > least ? (value - least) / (most - least) : 0;
 
     protected override bool IsSolid => true;
-    protected internal override bool TakesPress => true;
-    protected internal override bool TakesDrag => true;
+    protected internal override bool TakesPress => !OnlyShows;
+    protected internal override bool TakesDrag => !OnlyShows;
 
     protected override Vector2 Measure(float width) => new(width, Text == "" && Tells == null ? 24 : 44);
 
@@ -80,7 +83,7 @@ public sealed class Slider : Element
         var reach = Knob / 2 + (Area.Width - Knob) * Share;
         overlay.Box(track, Theme.Track);
         overlay.Box(track with { Width = reach }, usable ? Theme.Bar : Theme.Bar.Towards(Theme.Quiet, 1));
-        if (usable)
+        if (usable && !OnlyShows)
             overlay.Box(Area.Around(new(track.X + reach, track.Centre.Y), Knob, Knob),
                 IsHovered || IsPressed ? Theme.Knob with { Bottom = Colour.White } : Theme.Knob);
     }

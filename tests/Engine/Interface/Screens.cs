@@ -95,7 +95,7 @@ public class Screens
     {
         Listen(canvas.Button("Behind").Sized(100, 40), "behind");
         var group = canvas.Group().Sized(100, 40);
-        Listen(group.Button("Front").Fill(), "front");
+        Listen(group.Button("Front").Filling(), "front");
         Mouse(50, 20);
         Assert.True(world.Interface.HasPointer);
 

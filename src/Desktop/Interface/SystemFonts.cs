@@ -1,0 +1,53 @@
+namespace Pawstead.Desktop;
+
+/// <summary>Finds letters on the player's machine that can also write Korean.</summary>
+static class SystemFonts
+{
+    /// <summary>In the order in which they look best here: file names for usual and for bold letters, and room between letters that stand too close.</summary>
+    static readonly (string Regular, string Bold, float Spacing)[] preferred =
+    [
+        ("Pretendard-Medium", "Pretendard-Bold", 0),
+        ("NanumBarunGothic", "NanumBarunGothicBold", .018f),
+        ("NanumSquareRoundR", "NanumSquareRoundB", 0),
+        ("NanumGothic", "NanumGothicBold", 0),
+        ("NotoSansKR-Medium", "NotoSansKR-Bold", 0),
+        ("NotoSansCJKkr-Regular", "NotoSansCJKkr-Bold", 0),
+        ("NotoSansCJK-Regular", "NotoSansCJK-Bold", 0),
+        ("malgun", "malgunbd", 0),
+        ("AppleSDGothicNeo", "AppleSDGothicNeo", 0),
+        ("UnDotum", "UnDotumBold", 0),
+        // Without Korean, but the game can be played.
+        ("DejaVuSans", "DejaVuSans-Bold", 0),
+        ("LiberationSans-Regular", "LiberationSans-Bold", 0),
+        ("arial", "arialbd", 0),
+    ];
+
+    public static (FontFile Regular, FontFile Bold) Load()
+    {
+        var files = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+        foreach (var folder in Folders().Where(Directory.Exists))
+            foreach (var file in Directory.EnumerateFiles(folder, "*.?t?", new EnumerationOptions { RecurseSubdirectories = true }))
+                if (Path.GetExtension(file).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc")
+                    files.TryAdd(Path.GetFileNameWithoutExtension(file), file);
+        foreach (var (regular, bold, spacing) in preferred)
+            if (files.TryGetValue(regular, out var file))
+                return (new(file, spacing), new(files.GetValueOrDefault(bold, file), spacing));
+        return files.Values.FirstOrDefault() is { } any
+            ? (new(any, 0), new(any, 0))
+            : throw new InvalidOperationException("There are no fonts on this machine. Install one with Korean letters, such as Nanum.");
+    }
+
+    static IEnumerable<string> Folders()
+    {
+        yield return Environment.GetFolderPath(Environment.SpecialFolder.Fonts);
+        yield return Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Microsoft/Windows/Fonts");
+        var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+        yield return Path.Combine(home, ".local/share/fonts");
+        yield return Path.Combine(home, ".fonts");
+        yield return Path.Combine(home, "Library/Fonts");
+        yield return "/usr/share/fonts";
+        yield return "/usr/local/share/fonts";
+        yield return "/Library/Fonts";
+        yield return "/System/Library/Fonts";
+    }
+}

@@ -1,0 +1,86 @@
+using Raylib_cs;
+
+namespace Pawstead.Desktop;
+
+/// <summary>Hands on what the player does in the window: once for each drawn frame.</summary>
+sealed class WindowInput
+{
+    readonly World world;
+    readonly HashSet<KeyboardKey> down = [];
+    bool locked;
+
+    public WindowInput(World world)
+    {
+        this.world = world;
+        world.Interface.Clipboard = new SystemClipboard();
+    }
+
+    public void Feed()
+    {
+        FeedKeys();
+        FeedMouse();
+        if (locked == world.Input.CursorLocked)
+            return;
+        locked = world.Input.CursorLocked;
+        if (locked)
+            Raylib.DisableCursor();
+        else
+            Raylib.EnableCursor();
+    }
+
+    void FeedKeys()
+    {
+        var input = world.Input;
+        // The window keeps letters and keys apart. A line of text needs them in their common order.
+        for (KeyboardKey key; (key = (KeyboardKey)Raylib.GetKeyPressed()) != KeyboardKey.Null;)
+        {
+            down.Add(key);
+            input.Set((Key)key, true);
+            if (key is >= KeyboardKey.Space and < KeyboardKey.Escape)
+                TypeLetter();
+        }
+        while (TypeLetter())
+            continue;
+        foreach (var key in down)
+            if (Raylib.IsKeyPressedRepeat(key))
+                input.Type((Key)key, repeated: true);
+            else if (!Raylib.IsKeyDown(key))
+                input.Set((Key)key, false);
+        down.RemoveWhere(static key => !Raylib.IsKeyDown(key));
+    }
+
+    bool TypeLetter()
+    {
+        var letter = Raylib.GetCharPressed();
+        if (letter is > 0 and <= char.MaxValue)
+            world.Input.Type((char)letter);
+        return letter != 0;
+    }
+
+    void FeedMouse()
+    {
+        var input = world.Input;
+        var units = world.Screen.Width / Raylib.GetScreenWidth();
+        var by = Raylib.GetMouseDelta() * units;
+        if (by != default)
+            input.MovePointer(locked ? input.Pointer : Raylib.GetMousePosition() * units, by);
+        if (Raylib.GetMouseWheelMove() is var wheel and not 0)
+            input.TurnWheel(wheel);
+        for (var button = Engine.MouseButton.Left; button <= Engine.MouseButton.Middle; button++)
+        {
+            if (Raylib.IsMouseButtonPressed((Raylib_cs.MouseButton)button))
+                input.Set(button, true);
+            if (Raylib.IsMouseButtonReleased((Raylib_cs.MouseButton)button))
+                input.Set(button, false);
+        }
+    }
+
+    sealed class SystemClipboard : Clipboard
+    {
+        public override string Text
+        {
+            get => Raylib.GetClipboardText_() ?? "";
+            set => Raylib.SetClipboardText(value);
+        }
+    }
+}
