@@ -39,6 +39,8 @@ static class Guilds
         [SetNotice] = StoreAsMaster("notice = $notice"),
         [SetIntroduce] = StoreAsMaster("introduction = $introduce"),
         [SetGuildOpen] = StoreAsMaster("is_open = $isOpen"),
+        [SetMark] = StoreAsMaster("mark_image = $image"),
+        [GetMark] = Tell("SELECT mark_image FROM guilds WHERE name = $guildName AND mark_image <> ''", NotFound),
         [SetMarkIndex] = StoreAsMaster("mark = $markIndex"),
         [SetAgit] = StoreAsMaster("has_hall = $isAgitOpen"),
         [GetAgit] = Tell("SELECT iif(has_hall, 'Success', 'NoAgit') FROM guilds WHERE name = $guildName", NotFound),

@@ -1,28 +1,26 @@
-using System.Collections.Frozen;
-using System.Globalization;
 using System.Net;
-using System.Text;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
-using Microsoft.AspNetCore.Http;
-using Microsoft.Data.Sqlite;
 using Pawstead.Online;
 
 namespace Pawstead.Server;
 
-/// <summary>The server of a Pawstead world: accounts and lasting records. The game carries one with it; it also runs on its own.</summary>
+/// <summary>
+/// The server of a Pawstead world: accounts and lasting records, and the meeting place of the rooms at the same port.
+/// The game carries one with it; it also runs on its own.
+/// </summary>
 public sealed class PawsteadServer : IAsyncDisposable
 {
     public const int UsualPort = 7420;
 
-    const int LongestText = 500, LargestRequest = 1 << 16;
-
-    static readonly FrozenDictionary<string, (AccountRequest Request, Func<Request, string> Answer)> Routes = FindRoutes();
+    const int LargestRequest = 1 << 16;
+    const double MorningSeconds = 8 * 60; // an hour of the game is a minute
 
     readonly Records records;
     readonly WebApplication web;
+    UdpRelay? relay;
 
-    PawsteadServer(string dataFolder, int port, bool reachableFromOutside)
+    PawsteadServer(int port, string dataFolder, bool reachableFromOutside)
     {
         Directory.CreateDirectory(dataFolder);
         records = new Records(Path.Combine(dataFolder, "world.db"));
@@ -34,10 +32,10 @@ public sealed class PawsteadServer : IAsyncDisposable
             kestrel.Listen(reachableFromOutside ? IPAddress.Any : IPAddress.Loopback, port);
         });
         web = builder.Build();
-        web.Run(Serve);
+        web.Run(new Desk(records).Serve);
     }
 
-    /// <summary>The records that the game's own server keeps, whoever plays.</summary>
+    /// <summary>Where the game keeps the records of its own server, whoever plays.</summary>
     public static string UsualFolder =>
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Pawstead", "server");
 
@@ -47,93 +45,28 @@ public sealed class PawsteadServer : IAsyncDisposable
     /// <param name="port">0 takes a free one.</param>
     public static async Task<PawsteadServer> Start(int port, string dataFolder, bool reachableFromOutside = false)
     {
-        var server = new PawsteadServer(dataFolder, port, reachableFromOutside);
+        var server = new PawsteadServer(port, dataFolder, reachableFromOutside);
         try
         {
             await server.web.StartAsync();
+            server.Port = new Uri(server.web.Urls.First()).Port;
+            server.relay = new UdpRelay(server.Port, reachableFromOutside, MorningSeconds);
+            return server;
         }
-        catch
+        catch (Exception fault)
         {
             await server.DisposeAsync();
+            // A free port may still be taken for the rooms.
+            if (port == 0 && fault is IOException)
+                return await Start(port, dataFolder, reachableFromOutside);
             throw;
         }
-        server.Port = new Uri(server.web.Urls.First()).Port;
-        return server;
     }
 
     public async ValueTask DisposeAsync()
     {
+        relay?.Dispose();
         await web.DisposeAsync();
         records.Dispose();
-    }
-
-    static FrozenDictionary<string, (AccountRequest, Func<Request, string>)> FindRoutes()
-    {
-        Answers[] all = [Accounts.All, Characters.All, Progress.All, Friends.All, Couples.All, Guilds.All, GuildMembers.All];
-        return all.SelectMany(answers => answers)
-            .SelectMany(pair => Enumerable.Range(0, Math.Max(1, pair.Key.Copies)).Select(copy => (Path: pair.Key.PathOf(copy), pair)))
-            .DistinctBy(route => route.Path)
-            .ToFrozenDictionary(route => route.Path, route => (route.pair.Key, route.pair.Value));
-    }
-
-    async Task Serve(HttpContext context)
-    {
-        var (status, reply) = context.Request.Path == "/ok.php" ? (StatusCodes.Status200OK, "ok") : await Answer(context);
-        var bytes = Encoding.UTF8.GetBytes(reply);
-        context.Response.StatusCode = status;
-        context.Response.ContentType = "text/plain; charset=utf-8";
-        context.Response.ContentLength = bytes.Length;
-        await context.Response.Body.WriteAsync(bytes);
-    }
-
-    async Task<(int Status, string Reply)> Answer(HttpContext context)
-    {
-        if (!Routes.TryGetValue(context.Request.Path.Value ?? "", out var route))
-            return (StatusCodes.Status404NotFound, Request.Refused);
-
-        // Only browsers name an origin: a page that somebody reads on this machine must not play in his name.
-        if (context.Request.Headers.ContainsKey("Origin"))
-            return (StatusCodes.Status403Forbidden, Request.Refused);
-
-        if (await ReadFields(route.Request, context.Request) is not { } fields)
-            return (StatusCodes.Status400BadRequest, Request.Refused);
-        fields["address"] = context.Connection.RemoteIpAddress!.ToString();
-        try
-        {
-            return (StatusCodes.Status200OK, records.InTurn(() => route.Answer(new Request(records, fields))));
-        }
-        // The records refuse what they may not hold, such as a fourth species.
-        catch (SqliteException refusal) when (refusal.SqliteErrorCode == SQLitePCL.raw.SQLITE_CONSTRAINT)
-        {
-            return (StatusCodes.Status400BadRequest, Request.Refused);
-        }
-        catch (Exception fault)
-        {
-            Console.Error.WriteLine($"{context.Request.Path}: {fault}");
-            return (StatusCodes.Status500InternalServerError, Request.Refused);
-        }
-    }
-
-    /// <summary>The fields that the request should carry, or null when one is missing, too long or no number where one belongs.</summary>
-    static async Task<Dictionary<string, object>?> ReadFields(AccountRequest request, HttpRequest sent)
-    {
-        IFormCollection form;
-        try { form = sent.HasFormContentType ? await sent.ReadFormAsync() : FormCollection.Empty; }
-        catch (InvalidDataException) { return null; }
-
-        var fields = new Dictionary<string, object>();
-        foreach (var field in request.Fields)
-        {
-            var text = form[field.Name].ToString();
-            if (!form.ContainsKey(field.Name) || text.Length > LongestText)
-                return null;
-            if (!field.IsNumber)
-                fields[field.Name] = Replies.Clean(text);
-            else if (int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number))
-                fields[field.Name] = (long)number;
-            else
-                return null;
-        }
-        return fields;
     }
 }

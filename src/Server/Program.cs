@@ -3,18 +3,25 @@ using Pawstead.Server;
 
 var port = int.Parse(Option("--port") ?? $"{PawsteadServer.UsualPort}");
 var isOpen = args.Contains("--open"); // to other machines
-await using var server = await PawsteadServer.Start(port, Option("--data") ?? PawsteadServer.UsualFolder, isOpen);
-Console.WriteLine($"Pawstead serves on port {server.Port}. Ctrl+C ends it.");
+try
+{
+    await using var server = await PawsteadServer.Start(port, Option("--data") ?? PawsteadServer.UsualFolder, isOpen);
+    Console.WriteLine($"Pawstead serves on port {server.Port}. Ctrl+C ends it.");
 
-var end = new TaskCompletionSource();
-using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
-using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
-await end.Task;
+    var end = new TaskCompletionSource();
+    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+    using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+    await end.Task;
+
+    void End(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        end.TrySetResult();
+    }
+}
+catch (IOException fault) // the port is taken
+{
+    Console.Error.WriteLine(fault.Message);
+}
 
 string? Option(string name) => args.SkipWhile(argument => argument != name).Skip(1).FirstOrDefault();
-
-void End(PosixSignalContext signal)
-{
-    signal.Cancel = true;
-    end.TrySetResult();
-}

@@ -93,7 +93,7 @@ static class Schema
             recipient TEXT NOT NULL REFERENCES characters (name) ON DELETE CASCADE,
             sender TEXT NOT NULL,
             sent TEXT NOT NULL,
-            content TEXT NOT NULL,
+            content TEXT NOT NULL CHECK (length(content) <= 500),
             is_read INTEGER NOT NULL DEFAULT 0
         );
         CREATE INDEX mails_by_recipient ON mails (recipient);
@@ -116,11 +116,12 @@ static class Schema
             is_open INTEGER NOT NULL,
             level INTEGER NOT NULL DEFAULT 1,
             exp INTEGER NOT NULL DEFAULT 0,
-            introduction TEXT NOT NULL,
-            notice TEXT NOT NULL DEFAULT '',
+            introduction TEXT NOT NULL CHECK (length(introduction) <= 1000),
+            notice TEXT NOT NULL DEFAULT '' CHECK (length(notice) <= 1000),
             has_hall INTEGER NOT NULL DEFAULT 1,
             mark INTEGER NOT NULL DEFAULT 0,
-            mark_image TEXT NOT NULL DEFAULT ''
+            -- A small JPEG as base64 text.
+            mark_image TEXT NOT NULL DEFAULT '' CHECK (mark_image = '' OR mark_image GLOB '/9j/*')
         );
         CREATE INDEX guilds_by_master ON guilds (master);
 

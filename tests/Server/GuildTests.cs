@@ -25,7 +25,12 @@ public sealed class GuildTests(ServedWorld world) : IClassFixture<ServedWorld>
 
             (SetNotice, ["Moon", "Hunt☏at\nnight"], Done),
             (SetIntroduce, ["Moon", "Howlers"], Done),
+            (GetMark, ["Moon"], Missing),
+            (SetMark, ["Moon", "/9j/4AAQSkZJRg=="], Done),
+            (SetMark, ["Moon", "no picture"], GaveUp),
+            (GetMark, ["Moon"], "/9j/4AAQSkZJRg=="),
             (SetMarkIndex, ["Moon", 1], Done),
+            (SetNotice, ["Moon", new string('x', 1001)], GaveUp),
             (SetGuildOpen, ["Moon", 0], Done),
             (SetGuildLevelAndExp, ["Moon", 3, 150], Done),
             (SetGuildLevel, ["Moon", 4], Done),

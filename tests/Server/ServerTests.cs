@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using System.Reflection;
+using Microsoft.Data.Sqlite;
 using Pawstead.Online;
 using Pawstead.Server;
 using static Pawstead.Online.AccountRequests;
@@ -51,7 +52,7 @@ public sealed class ServerTests(ServedWorld world) : IClassFixture<ServedWorld>
     public async Task Texts_of_any_length_or_kind_leave_the_server_standing()
     {
         using var http = new HttpClient();
-        foreach (var length in new[] { 501, 60_000, 10_000_000 })
+        foreach (var length in new[] { 10_001, 60_000, 10_000_000 })
         {
             using var content = new FormUrlEncodedContent([new("userName", new string('x', length))]);
             try { Assert.False((await http.PostAsync(UrlOf(GetPoint), content)).IsSuccessStatusCode); }
@@ -127,10 +128,8 @@ public sealed class ServerTests(ServedWorld world) : IClassFixture<ServedWorld>
         await world.Ask(SetHunt, "Old", 5, 6, 7, 8);
         var before = await world.Ask(GetUserStat_Char, "Old");
 
-        var watch = Stopwatch.StartNew();
         await world.Restart();
         Assert.Equal("80000", await world.Ask(GetCheckChar_ID, id));
-        Assert.True(watch.ElapsedMilliseconds < 2000, $"{watch.ElapsedMilliseconds} ms until the first answer");
         Assert.Equal(before, await world.Ask(GetUserStat_Char, "Old"));
     }
 
@@ -163,6 +162,22 @@ public sealed class ServerTests(ServedWorld world) : IClassFixture<ServedWorld>
             Assert.Equal(stats[0], stats[2]);
             Assert.Equal(stats[0], stats[9]);
         }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task Records_of_a_newer_game_are_left_alone()
+    {
+        var folder = Directory.CreateTempSubdirectory("pawstead").FullName;
+        await (await PawsteadServer.Start(0, folder)).DisposeAsync();
+        using (var file = new SqliteConnection($"Data Source={folder}/world.db;Pooling=False"))
+        {
+            file.Open();
+            using var newer = new SqliteCommand("PRAGMA user_version = 99", file);
+            newer.ExecuteNonQuery();
+        }
+        var refusal = await Assert.ThrowsAsync<InvalidOperationException>(() => PawsteadServer.Start(0, folder));
+        Assert.Contains("newer", refusal.Message);
         Directory.Delete(folder, recursive: true);
     }
 

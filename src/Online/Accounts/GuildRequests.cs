@@ -42,6 +42,8 @@ public static partial class AccountRequests
         SetNotice = new(Sets, "Guild/SetNotice", 5, "guildName notice", OnlyStored),
         SetIntroduce = new(Sets, "Guild/SetIntroduce", 5, "guildName introduce", OnlyStored),
         SetGuildOpen = new(Sets, "Guild/SetGuildOpen", 5, "guildName isOpen#", OnlyStored),
+        SetMark = new(Sets, "Guild/SetMark", 5, "guildName image", Stored),
+        GetMark = new(Reads, "Guild/GetMark", 5, "guildName", Either(Words((NotFound, Missing)), reply => reply.Length > 0 ? reply : null)),
         SetMarkIndex = new(Sets, "Guild/SetMarkIndex", 5, "guildName markIndex#", Stored),
         SetAttend = new(Sets, "Guild/Attend", 5, "userName lastDate", Stored),
         SetGuildExp = new(Sets, "Guild/SetGuildExp", 5, "guildName exp#", Stored),
