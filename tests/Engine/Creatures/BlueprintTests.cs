@@ -15,9 +15,9 @@ public sealed class BlueprintTests : IDisposable
         capsule pelvis fur 0,.5,-.3 .2 0,.5,.2 .2
         """;
 
-    readonly string _folder = Directory.CreateTempSubdirectory("blueprints").FullName;
+    readonly string folder = Directory.CreateTempSubdirectory("blueprints").FullName;
 
-    public void Dispose() => Directory.Delete(_folder, true);
+    public void Dispose() => Directory.Delete(folder, true);
 
     [Fact]
     public void The_left_side_mirrors_the_right_and_parents_come_first()
@@ -70,7 +70,7 @@ public sealed class BlueprintTests : IDisposable
 
     Blueprint Read(string text, string name = "beast")
     {
-        var file = Path.Combine(_folder, name + ".txt");
+        var file = Path.Combine(folder, name + ".txt");
         File.WriteAllText(file, text);
         return Blueprint.Read(file);
     }

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Pawstead.Engine;
 
 namespace Pawstead.Tests;
@@ -5,11 +6,11 @@ namespace Pawstead.Tests;
 public sealed class CreatureBodies : IDisposable
 {
     static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "content", "creatures");
-    readonly string _scratch = Directory.CreateTempSubdirectory("creatures").FullName;
+    readonly string scratch = Directory.CreateTempSubdirectory("creatures").FullName;
 
     public static TheoryData<string> Animals => [.. new CreatureLibrary(Folder).Names];
 
-    public void Dispose() => Directory.Delete(_scratch, true);
+    public void Dispose() => Directory.Delete(scratch, true);
 
     [Theory, MemberData(nameof(Animals))]
     public async Task Every_animal_has_a_sound_body_in_each_coat(string animal)
@@ -40,11 +41,11 @@ public sealed class CreatureBodies : IDisposable
     [Theory, MemberData(nameof(Animals))]
     public async Task The_skin_is_closed_and_its_halves_are_alike(string animal)
     {
-        // Horns and eyes are open where they sink into the skin.
+        // Horns and eyes are open where they sink into the skin, so a dab of colour stands in for them.
         foreach (var file in Directory.GetFiles(Folder))
-            File.WriteAllLines(Path.Combine(_scratch, Path.GetFileName(file)),
-                File.ReadLines(file).Where(line => !line.StartsWith("tube") && !line.StartsWith("bead")));
-        var model = await new CreatureLibrary(_scratch).ModelAsync(animal);
+            File.WriteAllText(Path.Combine(scratch, Path.GetFileName(file)),
+                Regex.Replace(File.ReadAllText(file), @"^(tube|bead) (\S+ \S+).*", "paint $2 0,0,0 .001 0,0,0 .001", RegexOptions.Multiline));
+        var model = await new CreatureLibrary(scratch).ModelAsync(animal);
 
         foreach (var mesh in new[] { model.Near, model.Far })
         {
@@ -65,21 +66,21 @@ public sealed class CreatureBodies : IDisposable
     public async Task A_finished_body_is_kept_for_the_next_start()
     {
         CopyWolf();
-        var store = Path.Combine(_scratch, "store");
-        var built = await new CreatureLibrary(_scratch, store).ModelAsync("wolf");
+        var store = Path.Combine(scratch, "store");
+        var built = await new CreatureLibrary(scratch, store).ModelAsync("wolf");
         var file = Assert.Single(Directory.GetFiles(store));
         var kept = File.ReadAllBytes(file);
 
-        var found = await new CreatureLibrary(_scratch, store).ModelAsync("wolf");
+        var found = await new CreatureLibrary(scratch, store).ModelAsync("wolf");
         Assert.Equal(built.Near.Vertices, found.Near.Vertices);
         Assert.Equal(built.Far.Indices, found.Far.Indices);
 
         // A file that was cut short is no body; one for another text is not this one's.
         File.WriteAllBytes(file, kept[..(kept.Length / 2)]);
-        Assert.Equal(built.Near.Vertices, (await new CreatureLibrary(_scratch, store).ModelAsync("wolf")).Near.Vertices);
+        Assert.Equal(built.Near.Vertices, (await new CreatureLibrary(scratch, store).ModelAsync("wolf")).Near.Vertices);
         Assert.Equal(kept, File.ReadAllBytes(file));
-        File.AppendAllText(Path.Combine(_scratch, "wolf.txt"), "\nscale .5");
-        var half = await new CreatureLibrary(_scratch, store).ModelAsync("wolf");
+        File.AppendAllText(Path.Combine(scratch, "wolf.txt"), "\nscale .5");
+        var half = await new CreatureLibrary(scratch, store).ModelAsync("wolf");
         Assert.Equal(built.Near.Vertices.Max(vertex => vertex.Position.Y) / 2, half.Near.Vertices.Max(vertex => vertex.Position.Y), .01f);
     }
 
@@ -87,9 +88,9 @@ public sealed class CreatureBodies : IDisposable
     public async Task An_edited_animal_changes_while_the_game_runs()
     {
         CopyWolf();
-        var library = new CreatureLibrary(_scratch);
+        var library = new CreatureLibrary(scratch);
         var before = await library.ModelAsync("wolf");
-        var file = Path.Combine(_scratch, "wolf.txt");
+        var file = Path.Combine(scratch, "wolf.txt");
         var text = File.ReadAllText(file);
 
         File.WriteAllText(file, text + "\nsclae 2");
@@ -102,7 +103,7 @@ public sealed class CreatureBodies : IDisposable
         Assert.Equal(before.Blueprint.Height * 2, library.Model("wolf")!.Blueprint.Height, 3);
     }
 
-    void CopyWolf() => File.Copy(Path.Combine(Folder, "wolf.txt"), Path.Combine(_scratch, "wolf.txt"));
+    void CopyWolf() => File.Copy(Path.Combine(Folder, "wolf.txt"), Path.Combine(scratch, "wolf.txt"));
 
     static float Volume(Mesh mesh)
     {
