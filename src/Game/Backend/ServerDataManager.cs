@@ -1,0 +1,14 @@
+using Pawstead.Engine;
+using Requests = Pawstead.Online.AccountRequests;
+
+namespace Pawstead.Game;
+
+/// <summary>What every client asks when it starts: the oldest version that may still play, events, and how many fit into each map.</summary>
+public sealed class ServerDataManager : Backend_Facade<ServerDataManager>
+{
+    public void GetVersion(SceneObject? callbackObj = null, string methodName = "") =>
+        Ask(Requests.GetVersion, callbackObj, methodName);
+
+    public void GetMapJoinCount(SceneObject? callbackObj = null, string methodName = "") =>
+        Ask(Requests.GetMapJoinCount, callbackObj, methodName);
+}

@@ -1,0 +1,135 @@
+using System.Diagnostics;
+using Pawstead.Engine;
+using Pawstead.Game;
+
+namespace Pawstead.Tests;
+
+/// <summary>The game's own way to the account server: from a call in a scene to the handler that it names.</summary>
+public sealed class BackendTests(ServedWorld server) : IClassFixture<ServedWorld>
+{
+    sealed class Asker : Component
+    {
+        public readonly List<object> Heard = [];
+
+        [ByName] void Callback_Text(string answer) => Heard.Add(answer);
+        [ByName] void Callback_Number(int answer) => Heard.Add(answer);
+    }
+
+    [Fact]
+    public async Task A_guest_signs_in_and_plays_on_after_a_change_of_scene()
+    {
+        var content = new Content();
+        content.Add(new Empty());
+        using var world = new World(content);
+        CkServer.Choose(world, "127.0.0.1:1", server.Client.Host);
+        var asker = world.Make("Title").Add<Asker>();
+
+        var login = AuthLoginManager.In(world);
+        login.InitMembership(login.GuestId, "today", login.GetEmail(), asker.Object, "Callback_Text");
+        await Hear(asker, "1000☏Success");
+        UserManager.In(world).CreateCharator(login.GuestId, "Ann", 1, "us", 0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 2, "today",
+            asker.Object, "Callback_Text");
+        await Hear(asker, "1000☏Success");
+        UserManager.In(world).SetHunt("Ann", 2000, 300, 7, 25, asker.Object, "Callback_Text");
+        await Hear(asker, "");
+        GuildManager.In(world).JoinGuild("Nothing", "Ann", asker.Object, "Callback_Number");
+        await Hear(asker, 30201);
+        UserManager.In(world).UpAnimalKill("Ann", 40, asker.Object, "Callback_Text");
+        await Hear(asker, "Err☏CodeOver");
+
+        // Stored in the last tick of a scene, asked in the first of the next.
+        UserManager.In(world).SetCondition("Ann", 50, 1, 2, 3, 90, 4, asker.Object, "Callback_Text");
+        world.Load("Empty");
+        world.Tick();
+        Assert.True(asker.Object.IsGone);
+        var next = world.Make("Wolf").Add<Asker>();
+        UserManager.In(world).GetCondition("Ann", next.Object, "Callback_Text");
+        await Hear(next, "50☏1☏2☏3☏90☏4");
+        Assert.Empty(asker.Heard);
+        Assert.Equal(server.Client.Host, world.Preferences.Text("START_SERVER"));
+    }
+
+    [Fact]
+    public async Task A_guild_is_listed_and_read()
+    {
+        await server.Create("Bea", species: 1);
+        using var world = new World();
+        CkServer.Choose(world, server.Client.Host, server.Client.Host);
+        var asker = world.Make("Hall").Add<Asker>();
+        var guilds = GuildManager.In(world);
+
+        guilds.CreateGuild("Rivers", 1, "Bea", 1, "Hi!", "us", asker.Object, "Callback_Text");
+        await Hear(asker, "1000☏30100");
+        guilds.GetGuildListView("us", 1, asker.Object, "Callback_Text");
+        await Hear(asker, "Rivers☏1☏Bea☏Hi!☏1☏0☏1☏0");
+
+        guilds.GetGuildInfo_My("Rivers", "Bea", asker.Object, "Callback_Text");
+        var guild = guilds.StrToGuildInfo((string)await Answer(asker))!.Value;
+        Assert.Equal(("Rivers", "Bea", "us", 1, 0), (guild.guildName, guild.master, guild.region, guild.tribeCode, guild.MyMemberIndex));
+        Assert.Equal("Bea", guild.members[0]);
+    }
+
+    [Theory]
+    [InlineData(43, "5000000000", "", -1)]
+    [InlineData(44, "5", "abc", -1)]
+    [InlineData(44, "5", "5\r\n", 5)]
+    [InlineData(42, "5", "", null)]
+    [InlineData(43, "much", "", null)]
+    public void A_guild_record_is_read_whole_or_not_at_all(int length, string score, string own, int? seat)
+    {
+        string[] fields = ["Moon", "1", "0", "Ada", "", "3", score, "Hi!", "", "kr1", "1", "2", "1", .. Enumerable.Repeat("", 30), own];
+        Assert.Equal(seat, GuildInfo.Read(string.Join('☏', fields[..length]))?.MyMemberIndex);
+    }
+
+    [Theory]
+    [InlineData(false, "Not set up here", "G_", "F_")]
+    [InlineData(true, "Success", "G_", "F_")]
+    public async Task Outside_services_say_whether_they_are_there(bool areTried, string answer, string first, string second)
+    {
+        using var world = new World();
+        world.Preferences.Set("TRY_SIGN_IN", areTried);
+        var asker = world.Make("Title").Add<Asker>();
+        var login = AuthLoginManager.In(world);
+        Assert.Equal("CurrentUserNULL", login.GetUserId());
+
+        login.Login_Google(asker.Object, "Callback_Text");
+        Assert.StartsWith(first, login.GetUserId());
+        await Hear(asker, answer);
+        login.Login_Facebook(asker.Object, "Callback_Text");
+        Assert.StartsWith(second, login.GetUserId());
+        await Hear(asker, answer);
+        login.Logout_Facebook();
+        Assert.Equal("CurrentUserNULL", login.GetEmail());
+    }
+
+    [Fact]
+    public async Task A_scene_without_a_server_hears_so()
+    {
+        using var world = new World();
+        var asker = world.Make("Alone").Add<Asker>();
+        UserManager.In(world).GetPoint("Ann", asker.Object, "Callback_Text");
+        GuildManager.In(world).GetGuildListView("us", 1, asker.Object, "Callback_Text");
+        await Hear(asker, "Err☏90000");
+        await Hear(asker, "Err☏90000");
+    }
+
+    static async Task Hear(Asker asker, object answer) => Assert.Equal(answer, await Answer(asker));
+
+    static async Task<object> Answer(Asker asker)
+    {
+        for (var start = Stopwatch.GetTimestamp(); asker.Heard.Count == 0; await Task.Delay(1))
+        {
+            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 30, "no answer");
+            asker.World.Tick();
+        }
+        var answer = asker.Heard[0];
+        asker.Heard.RemoveAt(0);
+        return answer;
+    }
+
+    sealed class Empty : Scene
+    {
+        public override string Name => "Empty";
+        public override void Build(World world) { }
+    }
+}
