@@ -39,7 +39,9 @@ sealed class Touching(List<Grip> grips) : IBroadPhaseFilter
     {
         if (one is GroundProxy)
             (one, other) = (other, one);
-        var shape = (RigidBodyShape)one;
+        // Ground and water lie over each other.
+        if (one is not RigidBodyShape shape)
+            return false;
         var (a, b) = (Physics.ColliderOf(one), Physics.ColliderOf(other));
         if (a.Kind != ColliderKind.Solid || b.Kind != ColliderKind.Solid || !IsFree(a) && !IsFree(b) || !MayMeet(a, b) || Hold(a, b))
             return false;
