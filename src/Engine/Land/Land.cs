@@ -6,12 +6,15 @@ namespace Pawstead.Engine;
 /// The country of a scene: its ground, water, plants, rocks and named places. It never changes once it is made,
 /// so that workers and several worlds may read it.
 /// </summary>
-public sealed class Land
+public sealed partial class Land
 {
     /// <summary>Level ground at height 0 that is not drawn: under screens, and under tests that need no more.</summary>
     public static readonly Land Level = new() { Ground = new(new(-100, -100), 200, 200, new float[201 * 201]) };
 
     public required HeightGrid Ground { get; init; }
+
+    /// <summary>Metres inside the edge of the ground where the walls stand.</summary>
+    public float Border { get; init; }
 
     /// <summary>The surface of lakes and rivers. Dry corners are no number. It reaches a little below the shores.</summary>
     public HeightGrid? Water { get; init; }

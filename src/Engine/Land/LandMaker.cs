@@ -35,6 +35,8 @@ public sealed partial class LandMaker
     /// <summary>More than any distance that matters to plants and colours.</summary>
     const float Far = 1000;
 
+    const float Border = 12;
+
     Vector2 Half => new(width / 2f, depth / 2f);
 
     /// <summary>A name for a point of the ground, for the scene to put something there.</summary>
@@ -49,9 +51,10 @@ public sealed partial class LandMaker
         AddBorder();
         var colours = ColourGround();
         var pieces = horizon.Make(Ground, Palette);
-        return new()
+        var land = new Land
         {
             Ground = Ground,
+            Border = Border,
             Water = hasWater ? new(-Half, width, depth, levels) : null,
             Tiles = MakeTiles(colours),
             Horizon = pieces,
@@ -60,6 +63,8 @@ public sealed partial class LandMaker
             Obstacles = obstacles,
             Places = places,
         };
+        land.PrepareGrids();
+        return land;
     }
 
     HeightGrid Ground => new(-Half, width, depth, heights);
@@ -78,8 +83,8 @@ public sealed partial class LandMaker
     // Invisible, where cliffs, water or thick wood end the map anyway.
     void AddBorder()
     {
-        const float inside = 12, thick = 4, tall = 400;
-        var half = Half - new Vector2(inside - thick / 2);
+        const float thick = 4, tall = 400;
+        var half = Half - new Vector2(Border - thick / 2);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             Wall(new(half.X * side, 0), new(thick, tall, half.Y * 2 + thick));

@@ -57,6 +57,17 @@ public class MapTests
     }
 
     [Theory, MemberData(nameof(Names))]
+    public void Every_place_can_be_reached_on_foot(string name)
+    {
+        var land = LandOf(name);
+        var grid = land.Grid(Going.Land, .5f);
+        var regions = land.Places.Select(place => (place.Name, Region: grid.RegionAt(new(place.At.X, place.At.Z)))).ToArray();
+        Assert.NotEmpty(regions);
+        Assert.All(regions, place => Assert.Equal(regions[0].Region, place.Region));
+        Assert.NotEqual(0, regions[0].Region);
+    }
+
+    [Theory, MemberData(nameof(Names))]
     public void The_same_seed_gives_the_same_map(string name)
     {
         var (first, second) = (LandOf(name), LandOf(name));

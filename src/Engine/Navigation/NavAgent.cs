@@ -1,0 +1,99 @@
+namespace Pawstead.Engine;
+
+public enum PathResult
+{
+    /// <summary>There is no footing at either end.</summary>
+    None,
+    /// <summary>The way ends as near to the goal as one can get.</summary>
+    Partial,
+    Complete,
+}
+
+/// <summary>Walks its object over the land: finds ways around obstacles and makes room for others.</summary>
+public sealed class NavAgent : Component
+{
+    /// <summary>How far beside walkable ground an animal still counts as on it: in a leap, or against a tree.</summary>
+    internal const float Leeway = 5;
+
+    /// <summary>An animal at a trunk or on a low rock can be reached: that is the reach of a neck.</summary>
+    const float Reach = 1.8f;
+
+    NavGrid? grid;
+    Vector2 lookedAt = new(float.NaN);
+    bool lookedOn;
+
+    /// <summary>The setting, not the measured speed. 0 stops at once.</summary>
+    public float Speed { get; set; } = 3.5f;
+    public float Acceleration { get; set; } = 8;
+    public float StoppingDistance { get; set; }
+    public float Radius { get; set; } = .5f;
+    public Going Going { get; set; }
+
+    /// <summary>Degrees a second at which the object turns to where it goes. 0 leaves the turning to others.</summary>
+    public float TurnSpeed { get; set; } = 240;
+
+    /// <summary>Holds still without forgetting the way.</summary>
+    public bool Stopped { get; set; }
+
+    /// <summary>Where to go. It may be set every tick: a new way is looked for only when it must.</summary>
+    public Vector3 Destination
+    {
+        get;
+        set
+        {
+            field = value;
+            Walk.HeadFor(Flat(value), Here, StoppingDistance);
+        }
+    }
+
+    public Vector3 Velocity => IsOn ? new(Walk.Velocity.X, 0, Walk.Velocity.Y) : default;
+
+    /// <summary>Metres of the way that are left, endless while it is still looked for.</summary>
+    public float Remaining => Walk.Remaining;
+
+    /// <summary>It is switched on, and walkable ground lies within 5 m, whatever moves the object.</summary>
+    public bool OnMesh
+    {
+        get
+        {
+            if (!IsOn) return false;
+            var place = Here;
+            if (place == lookedAt && grid == Grid) return lookedOn;
+            (lookedAt, grid) = (place, Grid);
+            return lookedOn = Grid.FindNearest(place, Leeway, out _);
+        }
+    }
+
+    internal Walk Walk { get; } = new();
+    internal NavGrid Grid => World.Land.Grid(Going, Radius);
+    internal Vector2 Here => Flat(Object.Position);
+    internal bool IsOn => Enabled && Object is { IsActive: true, IsGone: false };
+
+    /// <summary>Answers from what is connected, without looking for the way.</summary>
+    public PathResult FindPath(Vector3 goal)
+    {
+        if (!IsOn || !Grid.FindNearest(Here, Leeway, out var start)) return PathResult.None;
+        return Grid.FindNearest(Flat(goal), Reach, out _, Grid.RegionAt(start)) ? PathResult.Complete : PathResult.Partial;
+    }
+
+    protected override void Wake() => World.Crowd.Add(this);
+
+    protected override void Ended() => World.Crowd.Remove(this);
+
+    private protected override void Navigate(float dt) => World.Crowd.Move(dt);
+
+    internal void Put(Vector2 place, float dt)
+    {
+        var land = World.Land;
+        var height = land.Height(place.X, place.Y);
+        if (Going != Going.Land) height = MathF.Max(height, height + land.WaterDepth(place.X, place.Y) - Radius);
+        Object.Position = new(place.X, height, place.Y);
+
+        var velocity = Walk.Velocity;
+        if (TurnSpeed <= 0 || velocity.LengthSquared() < .04f) return;
+        var turn = Angles.Wrap(Angles.Yaw_Of(new(velocity.X, 0, velocity.Y)) - Object.Yaw);
+        Object.Yaw += Math.Clamp(turn, -TurnSpeed * dt, TurnSpeed * dt);
+    }
+
+    static Vector2 Flat(Vector3 point) => new(point.X, point.Z);
+}
