@@ -6,6 +6,12 @@ namespace Pawstead.Engine;
 /// </summary>
 public sealed class Blueprint
 {
+    /// <summary>As many as the picture can move at once.</summary>
+    public const int MostJoints = 64;
+
+    // Four colours to a region, numbered in a byte.
+    internal const int MostRegions = 64;
+
     readonly Dictionary<string, int> places = [];
     readonly int[] twins;
 

@@ -14,11 +14,10 @@ internal sealed partial class BlueprintReader
             capsule = name switch
             {
                 "flat" => capsule with { Flat = line.ToReal(value) },
-                "across" => capsule with { Across = Vector3.Normalize(line.ToPoint(value)) },
+                "across" => capsule with { Across = Direction(line, value) },
                 "blend" => capsule with { Blend = line.ToReal(value) },
                 "apart" => capsule with { Kind = CapsuleKind.Apart },
-                "hollow" => capsule with { Kind = CapsuleKind.Hollow },
-                _ => throw line.UnknownName(name, "option of a capsule", ["flat", "across", "blend", "apart", "hollow"]),
+                _ => throw line.UnknownName(name, "option of a capsule", ["flat", "across", "blend", "apart"]),
             };
         }
         return capsule.Flat > 0 && capsule.Blend > 0 ? capsule : throw line.Error("'flat' and 'blend' are above 0.");
@@ -28,7 +27,8 @@ internal sealed partial class BlueprintReader
     {
         Vector3[] points = [.. line.Words.Skip(6).Select(word => RightPoint(line, word))];
         if (points.Length < 2) throw line.Error("A tube needs two points or more.");
-        return new(part, JointName(line, 1), Region(line, 2), Math.Clamp((int)line.Real(3), 3, 12), Positive(line, 4), Positive(line, 5), points);
+        if (line.Real(3) is < 3 or > 12) throw line.Error("A tube has 3 to 12 sides.");
+        return new(part, JointName(line, 1), Region(line, 2), (int)line.Real(3), Positive(line, 4), Positive(line, 5), points);
     }
 
     Bead ReadBead(ContentLine line)
@@ -40,7 +40,7 @@ internal sealed partial class BlueprintReader
             bead = name switch
             {
                 "stretch" => bead with { Stretch = line.ToPoint(value) },
-                "facing" => bead with { Facing = Vector3.Normalize(line.ToPoint(value)) },
+                "facing" => bead with { Facing = Direction(line, value) },
                 "slant" => bead with { Slant = line.ToReal(value) },
                 "out" => bead with { Out = line.ToReal(value) },
                 _ => throw line.UnknownName(name, "option of a bead", ["stretch", "facing", "slant", "out"]),
@@ -63,6 +63,9 @@ internal sealed partial class BlueprintReader
 
     static Vector3 RightPoint(ContentLine line, string word) =>
         line.ToPoint(word) is { X: >= 0 } point ? point : throw line.Error($"'{word}' lies at the left: only the right half is written.");
+
+    static Vector3 Direction(ContentLine line, string word) =>
+        line.ToPoint(word) is var way && way != Vector3.Zero ? Vector3.Normalize(way) : throw line.Error($"'{word}' is no direction.");
 
     static float Positive(ContentLine line, int index) =>
         line.Real(index) is > 0 and var value ? value : throw line.Error($"'{line.Word(index)}' must be above 0.");

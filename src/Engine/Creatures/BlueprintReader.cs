@@ -13,7 +13,7 @@ namespace Pawstead.Engine;
 /// set belly .5                                  a figure for others by name
 /// part head                                     the lines below are the head; a second part head replaces the first
 /// blend .06                                     how round the seams are from here to the end of the part; four cells if not said
-/// capsule head fur A .1 B .06                   flesh from A to B with these radii; options: flat=.8 across=0,1,0 blend=.02 apart hollow
+/// capsule head fur A .1 B .06                   flesh from A to B with these radii; options: flat=.8 across=0,1,0 blend=.02 apart
 /// paint head mask A .1 B .06                    only colours what hangs on this joint and lies within
 /// tube head horn 5 .02 .01 A B C                sides, radii, points
 /// bead head dark A .02                          on the skin near A; options: stretch=1,.8,.5 out=.3 slant=20 facing=1,0,1
@@ -35,7 +35,7 @@ internal sealed partial class BlueprintReader
     ];
 
     static readonly string[] AnimationWords =
-        ["clip", "pose", "state", "gait", "event", "key", "layer", "parameter", "cycle", "tag", "anchor", "movement"];
+        ["clip", "pose", "state", "gait", "parameter"];
 
     readonly List<string> files = [];
     readonly StringBuilder texts = new();
@@ -73,6 +73,10 @@ internal sealed partial class BlueprintReader
         }
         if (coats.Count == 0) coats.Add(("natural", []));
         string[] regions = [.. commonColours.Keys.Union(coats.SelectMany(coat => coat.Colours.Keys))];
+
+        if (both.Count > Blueprint.MostJoints || regions.Length > Blueprint.MostRegions)
+            throw new ContentException($"{Path.GetFileName(file)}: an animal has at most {Blueprint.MostJoints} joints, left ones included, "
+                + $"and {Blueprint.MostRegions} regions of colour.");
 
         var body = new BodyPlan(cell, triangles, parts, DetailOf(both), regions, markings,
             [.. coats.Select(coat => regions.Select(region => ColoursOf(coat.Colours, region)).ToArray())]);

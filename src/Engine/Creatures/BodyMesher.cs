@@ -20,7 +20,7 @@ internal sealed class BodyMesher
     {
         var mesher = new BodyMesher(blueprint);
         var (near, far) = (new MirroredMesh(blueprint), new MirroredMesh(blueprint));
-        var flesh = mesher.AddFlesh(near, far, mesher.body.Cell, 1, CapsuleKind.Flesh, CapsuleKind.Hollow)
+        var flesh = mesher.AddFlesh(near, far, mesher.body.Cell, 1, CapsuleKind.Flesh)
             ?? throw new ContentException($"{blueprint.Name}.txt: the animal has no flesh.");
         // Jaws are small, and seen from near when they bite.
         mesher.AddFlesh(near, far, mesher.body.Cell * .7f, .08f, CapsuleKind.Apart);
@@ -45,9 +45,9 @@ internal sealed class BodyMesher
 
     int RegionOf(BodyPart part) => Array.IndexOf(body.Regions, part.Region);
 
-    Flesh? AddFlesh(MirroredMesh near, MirroredMesh far, float cell, float share, params CapsuleKind[] kinds)
+    Flesh? AddFlesh(MirroredMesh near, MirroredMesh far, float cell, float share, CapsuleKind kind)
     {
-        Flesh.Limb[] own = [.. limbs.Where(limb => kinds.Contains(limb.Capsule.Kind))];
+        Flesh.Limb[] own = [.. limbs.Where(limb => limb.Capsule.Kind == kind)];
         if (own.Length == 0) return null;
         var flesh = new Flesh(own);
         var pattern = new CoatPattern(body, flesh, [.. limbs.Where(limb => limb.Capsule.Kind == CapsuleKind.Paint)]);
@@ -57,7 +57,6 @@ internal sealed class BodyMesher
         var skin = Simplify(SurfaceNet.Draw(flesh, cell), half, 1);
         near.Add(skin, flesh, pattern, binding, cell);
         far.Add(Simplify(skin, (int)(half * FarShare), .5f), flesh, pattern, binding, cell);
-
         return flesh;
 
         // The finer detail of the head counts less from afar, so it enters with a power below 1.

@@ -53,9 +53,6 @@ internal enum CapsuleKind
     /// <summary>A body of its own that touches the rest without melting into it: the lower jaw.</summary>
     Apart,
 
-    /// <summary>Takes flesh away.</summary>
-    Hollow,
-
     /// <summary>Only colours the flesh within.</summary>
     Paint,
 }

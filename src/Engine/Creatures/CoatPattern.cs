@@ -14,7 +14,7 @@ internal sealed class CoatPattern(BodyPlan body, Flesh flesh, Flesh.Limb[] paint
         var nearest = float.MaxValue;
         for (var i = 0; i < limbs.Length; i++)
         {
-            distances[i] = limbs[i].Capsule.Kind == CapsuleKind.Hollow ? float.MaxValue : limbs[i].Distance(point, out shares[i]);
+            distances[i] = limbs[i].Distance(point, out shares[i]);
             nearest = MathF.Min(nearest, distances[i]);
         }
 
@@ -52,25 +52,24 @@ internal sealed class CoatPattern(BodyPlan body, Flesh flesh, Flesh.Limb[] paint
         return Vector3.Dot(aside, up) / MathF.Max(aside.Length() * up.Length(), 1e-5f);
     }
 
-
     static bool IsMarked(Markings markings, Vector3 point, float height)
     {
+        point /= MathF.Max(markings.Spacing, 1e-6f);
         switch (markings.Kind)
         {
             case MarkingKind.Stripes:
                 // They waver a little. Every second one narrows from the back downwards, the others from the belly upwards.
-                var place = (point.Z + .3f * point.Y) / markings.Spacing + .22f * MathF.Sin(9 * point.Y + 5 * point.Z) + .1f * MathF.Sin(31 * point.Y + 2);
+                var place = point.Z + .3f * point.Y + .22f * MathF.Sin(1.2f * point.Y + .7f * point.Z) + .1f * MathF.Sin(4 * point.Y + 2);
                 var stripe = MathF.Floor(place);
                 var taper = (int)stripe % 2 == 0 ? .75f + .6f * height : .7f - .8f * height;
                 return MathF.Abs(place - stripe - .5f) < markings.Share / 2 * Math.Clamp(taper, 0, 1.2f);
             case MarkingKind.Rings:
-                var ring = (point.Y + .3f * point.Z) / markings.Spacing;
+                var ring = point.Y + .3f * point.Z;
                 return MathF.Abs(ring - MathF.Floor(ring) - .5f) < markings.Share / 2;
             case MarkingKind.Spots:
-                var cell = point / markings.Spacing;
-                var (x, y, z) = (MathF.Floor(cell.X), MathF.Floor(cell.Y), MathF.Floor(cell.Z));
+                var (x, y, z) = (MathF.Floor(point.X), MathF.Floor(point.Y), MathF.Floor(point.Z));
                 var jitter = new Vector3(Noise(x, y, z, 1), Noise(x, y, z, 2), Noise(x, y, z, 3)) * .4f + new Vector3(.3f);
-                return Vector3.Distance(cell, new Vector3(x, y, z) + jitter) < markings.Share;
+                return Vector3.Distance(point, new Vector3(x, y, z) + jitter) < markings.Share;
             default:
                 return false;
         }

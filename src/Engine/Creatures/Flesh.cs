@@ -13,7 +13,6 @@ internal sealed class Flesh
         public readonly int Joint, Region;
         readonly Vector3 from, axis, across;
         readonly float squeeze, length, slope, fromRadius, widening, correction, blend;
-        readonly bool hollow;
 
         public Limb(Capsule capsule, int joint, int region)
         {
@@ -31,7 +30,6 @@ internal sealed class Flesh
             slope = sine / MathF.Sqrt(1 - sine * sine);
             correction = capsule.Flat < 1 ? MathF.Max(capsule.Flat, .5f) : 1;
             blend = capsule.Blend;
-            hollow = capsule.Kind == CapsuleKind.Hollow;
         }
 
         public float Distance(Vector3 point) => Distance(point, out _);
@@ -53,12 +51,11 @@ internal sealed class Flesh
         /// <summary>How much faster than the true distance <see cref="Distance(Vector3)"/> may change.</summary>
         public float Steepness => correction / Capsule.Flat;
 
-        public float Join(float distance, float own) => hollow ? -Melt(-distance, own) : Melt(distance, own);
-
-        float Melt(float a, float b)
+        /// <summary>The distance to the flesh so far and this capsule together, rounded where they meet.</summary>
+        public float Melt(float distance, float own)
         {
-            var near = MathF.Max(blend - MathF.Abs(a - b), 0) / blend;
-            return MathF.Min(a, b) - near * near * blend / 4;
+            var near = MathF.Max(blend - MathF.Abs(distance - own), 0) / blend;
+            return MathF.Min(distance, own) - near * near * blend / 4;
         }
 
         Vector3 Squeeze(Vector3 offset) => offset + across * (Vector3.Dot(offset, across) * squeeze);
@@ -88,7 +85,7 @@ internal sealed class Flesh
         for (var i = 0; i < limbs.Length; i++)
         {
             distances[i] = limbs[i].Distance(centre);
-            if (limbs[i].Capsule.Kind != CapsuleKind.Hollow) nearest = MathF.Min(nearest, distances[i]);
+            nearest = MathF.Min(nearest, distances[i]);
         }
         var reach = nearest + 2 * steepness * radius + widestBlend;
         var near = new List<Limb>();
@@ -102,7 +99,7 @@ internal sealed class Flesh
     {
         var (nearest, distance) = (0, float.MaxValue);
         for (var i = 0; i < limbs.Length; i++)
-            if (limbs[i].Capsule.Kind != CapsuleKind.Hollow && limbs[i].Distance(point) is var own && own < distance)
+            if (limbs[i].Distance(point) is var own && own < distance)
                 (nearest, distance) = (i, own);
         return ref limbs[nearest];
     }
@@ -111,7 +108,7 @@ internal sealed class Flesh
     {
         point.X = MathF.Abs(point.X);
         var distance = 1e3f;
-        foreach (ref readonly var limb in limbs.AsSpan()) distance = limb.Join(distance, limb.Distance(point));
+        foreach (ref readonly var limb in limbs.AsSpan()) distance = limb.Melt(distance, limb.Distance(point));
         return distance;
     }
 

@@ -12,7 +12,6 @@ internal sealed class FleshBinding(Blueprint blueprint, Flesh flesh)
         var nearest = flesh.NearestLimb(point).Distance(point);
         foreach (ref readonly var limb in flesh.Limbs)
         {
-            if (limb.Capsule.Kind == CapsuleKind.Hollow) continue;
             // Thick limbs share their skin over a wider seam, or a moving thigh would tear a crease into the flank.
             var distance = limb.Distance(point, out var share);
             var radius = limb.Radius(share);

@@ -23,7 +23,7 @@ internal sealed class SurfaceNet
     SurfaceNet(Flesh flesh, float cell)
     {
         (this.flesh, this.cell) = (flesh, cell);
-        var (low, high) = Capsule.Bounds(flesh.Limbs.ToArray().Select(limb => limb.Capsule).Where(capsule => capsule.Kind != CapsuleKind.Hollow));
+        var (low, high) = Capsule.Bounds(flesh.Limbs.ToArray().Select(limb => limb.Capsule));
         // The middle of the cells in layer 1 lies on x = 0.
         origin = (low - new Vector3(3 * cell)) with { X = -1.5f * cell };
         var size = (high + new Vector3(3 * cell) - origin) / cell;
