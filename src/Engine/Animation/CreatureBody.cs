@@ -5,9 +5,18 @@ public sealed class CreatureBody : Drawn
 {
     Skeleton skeleton = null!;
     Stance last = new([], []), now = new([], []);
+    Func<CreatureModel?>? awaited;
 
     /// <summary>None while it is being made: then nothing is drawn.</summary>
     public CreatureModel? Model { get; set; }
+
+    /// <summary>Puts on a body of the library as soon as it is ready.</summary>
+    /// <param name="coat">Its place in the coats of the animal.</param>
+    public void Wear(CreatureLibrary library, string animal, int coat = 0)
+    {
+        Model = library.Model(animal, coat);
+        awaited = Model == null ? () => library.Model(animal, coat) : null;
+    }
 
     /// <summary>How many rows <see cref="Skin"/> writes.</summary>
     public int Rows => 3 * now.Positions.Length;
@@ -41,6 +50,8 @@ public sealed class CreatureBody : Drawn
 
     private protected override void Settle(float dt)
     {
+        if (awaited?.Invoke() is { } ready)
+            (Model, awaited) = (ready, null);
         var jumps = !IsPlaced;
         base.Settle(dt);
         (last, now) = (now, last);

@@ -1,0 +1,41 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>What objects of the game are made of before they get a behaviour.</summary>
+public static class Bodies
+{
+    /// <summary>The body of an animal: it moves, shows, bumps into things, can be hit, and falls.</summary>
+    public static void Add_Animal_Body(this SceneObject thing, CreatureLibrary library, string animal, int coat = 0)
+    {
+        var blueprint = library.Blueprint(animal);
+        thing.Layer = Layer.Animals;
+        thing.Add<Skeleton>().Blueprint = blueprint;
+        thing.Add<Animator>();
+        thing.Add<ActiveRagdoll>();
+        thing.Add<CreatureBody>().Wear(library, animal, coat);
+        thing.Add<Collider>().Shape = Hull(blueprint);
+    }
+
+    /// <summary>The main camera, following with mouse and keys.</summary>
+    public static OrbitCamera Add_Follow_Camera(this World world)
+    {
+        var eye = world.Make("Main Camera");
+        eye.Add<Camera>();
+        var follow = eye.Add<OrbitCamera>();
+        follow.collisionLayers = Layer.BG;
+        follow.sensitivity = new(.25f);
+        follow.minDistance = 2;
+        follow.minAngle = -70;
+        return follow;
+    }
+
+    // A lying capsule from breast to rump: high enough to leave the legs to the ground.
+    static Shape Hull(Blueprint blueprint)
+    {
+        var breast = blueprint.Joints[blueprint.JointIndex("chest")].Position;
+        var rump = blueprint.Joints[blueprint.JointIndex("pelvis")].Position;
+        var radius = breast.Y * .4f;
+        return Shape.Capsule(breast with { X = 0 }, rump with { X = 0 }, radius);
+    }
+}

@@ -1,0 +1,19 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>Everything that the game knows by name.</summary>
+public static class GameContent
+{
+    static string Folder => Path.Combine(AppContext.BaseDirectory, "content");
+
+    /// <param name="store">A folder where finished bodies are kept for the next start, or none.</param>
+    public static CreatureLibrary Open_Creatures(string? store = null) => new(Path.Combine(Folder, "creatures"), store);
+
+    public static Content Create()
+    {
+        var content = new Content();
+        content.Add(new Valley());
+        return content;
+    }
+}
