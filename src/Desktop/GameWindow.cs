@@ -35,7 +35,10 @@ sealed class GameWindow : IDisposable
         var owed = World.StepSeconds;
         var start = Stopwatch.GetTimestamp();
         var last = start;
-        while (!Raylib.WindowShouldClose())
+        world.Tick();
+        if (options.Look is { } look)
+            Outlook.Stand(world, look);
+        while (!Raylib.WindowShouldClose() && !world.Application.IsQuitting)
         {
             var now = Stopwatch.GetTimestamp();
             owed = MathF.Min(owed + (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds, MostTicksAtOnce * World.StepSeconds);

@@ -8,6 +8,8 @@ sealed class Options
     public const string Help = """
         Pawstead
 
+          --scenario NAME    a staged scene; a wrong name lists them all
+          --profile NAME     its own settings, for a second player on this machine
           --shot FILE        save a picture and quit
           --after SECONDS    when the picture is taken (1)
           --hour H           the sky stays at this hour, from 0 to 24
@@ -17,6 +19,8 @@ sealed class Options
           --help             this text
         """;
 
+    public string Scenario { get; private set; } = nameof(Scenarios.Valley_Life);
+    public string Profile { get; private set; } = "default";
     public string? Shot { get; private set; }
     public float After { get; private set; } = 1;
     public float? Hour { get; private set; }
@@ -47,6 +51,12 @@ sealed class Options
     {
         switch (name)
         {
+            case "--scenario": Scenario = value; break;
+            case "--profile":
+                // It becomes the name of a folder.
+                Profile = value.Length <= 40 && value.All(letter => char.IsLetterOrDigit(letter) || letter is '-' or '_')
+                    ? value : throw new FormatException($"--profile {value}: only letters, digits, - and _ make a profile's name.");
+                break;
             case "--shot": Shot = value; break;
             case "--after": After = Number(name, value, 0, 3600); break;
             case "--hour": Hour = Number(name, value, 0, 24); break;

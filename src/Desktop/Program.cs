@@ -1,4 +1,6 @@
 using Pawstead.Desktop;
+using Pawstead.Game;
+using Pawstead.Scenarios;
 
 try
 {
@@ -13,14 +15,25 @@ try
         Console.Error.WriteLine(fault);
         return 1;
     }
-    using var world = new World { StopsAtFaults = false, HeldHour = options.Hour };
-    world.Log.Written += Console.Error.WriteLine;
+    var creatures = GameContent.Open_Creatures(UserData.Creatures);
+    var content = GameContent.Create();
+    foreach (var scenario in Scenario.All(creatures))
+        content.Add(scenario);
+    var log = new Log();
+    log.Written += Console.Error.WriteLine;
+
+    using var world = new World(content)
+    {
+        StopsAtFaults = false, HeldHour = options.Hour, Log = log, Preferences = new(UserData.Preferences(options.Profile), log),
+    };
     using var window = new GameWindow(world, options);
     if (options.Sheet is { } animal)
         CreatureSheet.Build(world, animal);
     else
-        Outlook.Build(world, options.Look);
-    return window.Run();
+        world.Load(options.Scenario);
+    var code = window.Run();
+    world.Application.Finish().GetAwaiter().GetResult();
+    return code;
 }
 catch (Exception wrong) when (wrong is FormatException or ContentException)
 {

@@ -46,5 +46,5 @@ public sealed class Content
     public bool Has_Scene(string name) => scenes.ContainsKey(name);
 
     public Scene Scene_Named(string name) =>
-        scenes.GetValueOrDefault(name) ?? throw new ContentException($"There is no scene \"{name}\".");
+        scenes.GetValueOrDefault(name) ?? throw new ContentException($"There is no scene \"{name}\". There are: {string.Join(", ", scenes.Keys)}.");
 }

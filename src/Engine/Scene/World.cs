@@ -25,7 +25,7 @@ public sealed partial class World : IDisposable
 
     public Content Content { get; }
     public Dice Random { get; }
-    public Log Log { get; } = new();
+    public Log Log { get; init; } = new();
     public Physics Physics { get; }
     internal Routines Routines { get; }
 
