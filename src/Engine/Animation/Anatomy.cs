@@ -3,6 +3,12 @@ namespace Pawstead.Engine;
 /// <summary>The joints of a blueprint by what they are for, and the measures that make one clip fit every build.</summary>
 sealed class Anatomy
 {
+    // Bones never stretch to their full length: a straight knee looks broken.
+    public const float Straight = .985f;
+
+    // The way of the shoulder blade along the ribs, in leg lengths.
+    public const float Glide = .13f;
+
     readonly Blueprint blueprint;
 
     public Anatomy(Blueprint blueprint)
@@ -21,6 +27,7 @@ sealed class Anatomy
             .. Legs.SelectMany(static leg => new[] { leg.Hip, leg.Knee, leg.Ankle, leg.Foot })];
         Stiff = [.. Enumerable.Range(0, Rest.Length).Except(moved)];
         Leg = Rest[Legs[0].Hip].Y;
+        Stance = 2 * Enumerable.Range(0, 4).Min(Reach);
         Trunk_Length = Vector3.Distance(Rest[Pelvis], Rest[Chest]);
 
         var flesh = blueprint.Body.Parts.OfType<Capsule>().Where(static part => part.Kind == CapsuleKind.Flesh).ToArray();
@@ -58,6 +65,9 @@ sealed class Anatomy
     public float Leg { get; }
     public float Trunk_Length { get; }
 
+    /// <summary>How far the body can go over a standing foot before it must sink.</summary>
+    public float Stance { get; }
+
     /// <summary>Height of the underside of chest and loins, and half the width of the trunk.</summary>
     public float Fore_Belly { get; }
     public float Hind_Belly { get; }
@@ -70,6 +80,18 @@ sealed class Anatomy
 
     /// <summary>From its parent to the joint, at rest.</summary>
     public Vector3 Bone(int joint) => Rest[joint] - Rest[Parent(joint)];
+
+    /// <summary>A leg from hip to the ball of the foot, as straight as it gets.</summary>
+    public float Length(int leg) =>
+        Straight * (Bone(Legs[leg].Knee).Length() + Bone(Legs[leg].Ankle).Length()) + .95f * Bone(Legs[leg].Foot).Length();
+
+    /// <summary>How far ahead a foot gets when the hip is allowed to sink by a sixteenth.</summary>
+    float Reach(int leg)
+    {
+        var height = .94f * (Rest[Legs[leg].Hip].Y - Rest[Legs[leg].Foot].Y);
+        var reach = MathF.Sqrt(MathF.Max(.04f * height * height, Length(leg) * Length(leg) - height * height));
+        return leg < 2 ? reach + Glide * Leg : reach;
+    }
 
     bool Is_Trunk(string joint) => joint is "pelvis" or "spine" or "chest";
 

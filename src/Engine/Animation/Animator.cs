@@ -42,7 +42,7 @@ public sealed class Animator : Component
     /// <param name="seconds">In which the body comes over from what it did before.</param>
     public void CrossFade(string state, float seconds)
     {
-        if (movement.States.Find(one => one.Name == state) is { } found)
+        if (movement.Find(state) is { } found)
             machine.Call(found, seconds);
         else
             World.Log.Write_Once($"The movement of {skeleton.Blueprint.Name} has no state \"{state}\".");

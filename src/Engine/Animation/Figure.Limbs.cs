@@ -6,7 +6,7 @@ sealed partial class Figure
     // Radians below the level: steeper, the back would look broken at the shoulders.
     const float SteepestNeck = 1;
 
-    void Bend_Leg(LegJoints joints, in Stand stand, bool fore)
+    void Bend_Leg(LegJoints joints, in Stand stand, bool fore, float ground)
     {
         var body = Rotations[anatomy.Parent(joints.Hip)];
         var hip = Positions[joints.Hip];
@@ -22,9 +22,12 @@ sealed partial class Figure
         var swing = MathF.Atan2(line.Z, line.Y) - MathF.Atan2(restLine.Z, restLine.Y);
         var lift = Math.Clamp(swing * (fore ? .9f : .7f), -.5f, 1.2f) + stand.Heel * Angles.Radians;
         var ankle = Vector3.Transform(sole, turn * Quaternion.CreateFromAxisAngle(Vector3.UnitX, lift));
+        var lowest = ground + rest[joints.Foot].Y;
+        if (foot.Y + ankle.Y < lowest)
+            ankle = Raised(ankle, lowest - foot.Y);
 
         // Out of reach, the ankle comes nearer to the line from foot to hip, and at last the foot leaves its place.
-        var most = Straight * (a + b);
+        var most = Anatomy.Straight * (a + b);
         var length = sole.Length();
         var away = line.Length();
         if (Vector3.Distance(hip, foot + ankle) > most)
@@ -43,12 +46,18 @@ sealed partial class Figure
         var far = Math.Clamp(reach.Length(), MathF.Abs(a - b) + .05f * a, a + b);
         var straight = Vector3.Normalize(reach);
         var restReach = Vector3.Normalize(upper + lower);
-        // Knees bend the way they do at rest, turned with the leg.
+        // Knees bend the way they do at rest, turned with the leg forwards or backwards.
         var bend = upper - restReach * Vector3.Dot(upper, restReach);
-        bend = Vector3.Transform(bend, Angles.From_To(Vector3.Transform(restReach, body), straight) * body);
+        var seen = Vector3.Transform(straight, Quaternion.Conjugate(body));
+        var angle = MathF.Atan2(restReach.Z, -restReach.Y) - MathF.Atan2(seen.Z, -seen.Y);
+        bend = Vector3.Transform(bend, body * Quaternion.CreateFromAxisAngle(Vector3.UnitX, angle));
         bend = Vector3.Normalize(bend - straight * Vector3.Dot(bend, straight));
         var middle = (a * a - b * b + far * far) / (2 * far);
-        var knee = hip + straight * middle + bend * MathF.Sqrt(MathF.Max(0, a * a - middle * middle));
+        var bulge = MathF.Sqrt(MathF.Max(0, a * a - middle * middle));
+        var centre = hip + straight * middle;
+        if (centre.Y + bend.Y * bulge < lowest)
+            bend = Aside(straight, (lowest - centre.Y) / MathF.Max(bulge, 1e-4f), Vector3.Transform(upper with { Y = 0, Z = 0 }, body));
+        var knee = centre + bend * bulge;
 
         Positions[joints.Knee] = knee;
         Positions[joints.Ankle] = ankle;
@@ -57,7 +66,26 @@ sealed partial class Figure
         Rotations[joints.Knee] = Aim(Rotations[joints.Hip], lower, ankle - knee);
         Rotations[joints.Ankle] = Aim(turn, -sole, foot - ankle);
         // Toes stay flat on the ground until the foot leaves it.
-        Rotations[joints.Foot] = turn * Quaternion.CreateFromAxisAngle(Vector3.UnitX, lift * (1 - stand.Load) * .8f);
+        Rotations[joints.Foot] = turn * Quaternion.CreateFromAxisAngle(Vector3.UnitX, lift * (1 - stand.Load));
+    }
+
+    /// <summary>The same bone with its end at another height.</summary>
+    static Vector3 Raised(Vector3 bone, float height)
+    {
+        var length = bone.Length();
+        height = MathF.Min(height, .95f * length);
+        var level = new Vector2(bone.X, bone.Z);
+        level *= MathF.Sqrt(length * length - height * height) / MathF.Max(level.Length(), 1e-4f);
+        return new(level.X, height, level.Y);
+    }
+
+    /// <summary>Turns a knee that would bend into the ground outwards, until it rises by as much.</summary>
+    static Vector3 Aside(Vector3 leg, float rise, Vector3 outwards)
+    {
+        var up = Vector3.Normalize(Vector3.UnitY - leg * leg.Y + new Vector3(0, 1e-4f, 0));
+        var side = Vector3.Cross(leg, up);
+        var share = Math.Clamp(rise / MathF.Max(up.Y, .01f), -1, 1);
+        return up * share + side * MathF.CopySign(MathF.Sqrt(1 - share * share), Vector3.Dot(outwards, side));
     }
 
     /// <summary>How the neck is set: it turns about a point deep between the shoulders, not about its first joint.</summary>
@@ -111,37 +139,47 @@ sealed partial class Figure
             Hang(anatomy.Jaw, Angles.Turn(0, pose.Jaw));
         for (var side = 0; side < 2; side++)
             if (anatomy.Ears[side] >= 0)
-                Hang(anatomy.Ears[side], Angles.Turn((side * 2 - 1) * pose.EarsOut, -pose.Ears - momentum.Ears));
+                Hang(anatomy.Ears[side], Angles.Turn((1 - side * 2) * pose.EarsOut, -pose.Ears - momentum.Ears));
         for (var i = 0; i < anatomy.Trunk.Length; i++)
         {
             var share = (i + 1f) / anatomy.Trunk.Length;
             Hang(anatomy.Trunk[i], Angles.Turn(
                 (pose.TrunkSide + momentum.Trunk.Side(i)) / anatomy.Trunk.Length,
                 -(pose.Trunk / anatomy.Trunk.Length + pose.TrunkCurl * share * 2 / anatomy.Trunk.Length) + momentum.Trunk.Up(i)));
+            Lay(anatomy.Trunk, i, Vector3.Transform(Vector3.UnitZ, neck.Head) with { Y = 0 }, momentum.Fore_Ground);
         }
     }
 
     void Hang_Tail(in Pose pose, Momentum momentum)
     {
         var tail = anatomy.Tail;
+        var tipped = MathF.Asin(Math.Clamp(Vector3.Transform(Vector3.UnitZ, Rotations[anatomy.Pelvis]).Y, -1, 1)) / Angles.Radians;
         var behind = Vector3.Transform(-Vector3.UnitZ, Rotations[anatomy.Pelvis]) with { Y = 0 };
         for (var i = 0; i < tail.Length; i++)
         {
-            // Most of the lift is in the root of the tail.
-            var lift = i == 0 ? pose.Tail * .6f : pose.Tail * .4f / (tail.Length - 1);
+            // Most of the lift is in the root of the tail, which also makes up for the tipping of the hips.
+            var lift = i == 0 ? pose.Tail * .6f + .6f * tipped : pose.Tail * .4f / (tail.Length - 1);
             Hang(tail[i], Angles.Turn(
                 -pose.TailSide / tail.Length + momentum.Tail.Side(i),
                 lift + pose.TailCurl / tail.Length + momentum.Tail.Up(i)));
-            // A sitting animal lays its tail on the ground.
-            var bone = i + 1 < tail.Length ? anatomy.Bone(tail[i + 1]) : i > 0 ? anatomy.Bone(tail[i]) : default;
-            var end = Vector3.Transform(bone, Rotations[tail[i]]);
-            var lowest = .1f * anatomy.Leg + momentum.Hind_Ground - Positions[tail[i]].Y;
-            if (end.Y >= lowest || bone == default)
-                continue;
-            var away = Vector3.Normalize(new Vector3(end.X, 0, end.Z) + behind * bone.Length());
-            var flat = MathF.Sqrt(MathF.Max(.01f * bone.LengthSquared(), bone.LengthSquared() - lowest * lowest));
-            Rotations[tail[i]] = Angles.From_To(end, away * flat + new Vector3(0, lowest, 0)) * Rotations[tail[i]];
+            Lay(tail, i, behind, momentum.Hind_Ground);
         }
+    }
+
+    /// <summary>Tail or trunk lie on the ground where they would hang into it.</summary>
+    /// <param name="aside">The way that the rest then takes.</param>
+    void Lay(int[] chain, int link, Vector3 aside, float ground)
+    {
+        if (chain.Length == 1)
+            return;
+        var joint = chain[link];
+        var bone = anatomy.Bone(chain[Math.Min(link + 1, chain.Length - 1)]);
+        var end = Vector3.Transform(bone, Rotations[joint]);
+        var lowest = .1f * anatomy.Leg + ground - Positions[joint].Y;
+        if (end.Y >= lowest)
+            return;
+        var away = Vector3.Normalize(new Vector3(end.X, 0, end.Z) + aside * bone.Length());
+        Rotations[joint] = Angles.From_To(end, Raised(away * bone.Length(), lowest)) * Rotations[joint];
     }
 
     void Hang(int joint, Quaternion turn)

@@ -3,9 +3,6 @@ namespace Pawstead.Engine;
 /// <summary>Bends the joints of a creature so that it holds a pose over its feet. Places are in the frame of its object.</summary>
 sealed partial class Figure(Anatomy anatomy)
 {
-    // Bones never stretch to their full length: a straight knee looks broken.
-    const float Straight = .985f;
-
     // Degrees beyond which no leg carries.
     const float Toppled = 30;
 
@@ -32,7 +29,7 @@ sealed partial class Figure(Anatomy anatomy)
         Hold_Head(pose, momentum);
         Hang_Tail(pose, momentum);
         for (var leg = 0; leg < 4; leg++)
-            Bend_Leg(anatomy.Legs[leg], stands[leg], leg < 2);
+            Bend_Leg(anatomy.Legs[leg], stands[leg], leg < 2, leg < 2 ? momentum.Fore_Ground : momentum.Hind_Ground);
         foreach (var joint in anatomy.Stiff)
             Hang(joint, Quaternion.Identity);
     }
@@ -134,7 +131,7 @@ sealed partial class Figure(Anatomy anatomy)
         var girdle = leg < 2 ? anatomy.Chest : anatomy.Pelvis;
         var bone = rest[hip] - rest[girdle];
         if (leg < 2)
-            bone.Z += Math.Clamp(.3f * Ahead(leg), -.13f * anatomy.Leg, .13f * anatomy.Leg);
+            bone.Z += Math.Clamp(.3f * Ahead(leg), -Anatomy.Glide * anatomy.Leg, Anatomy.Glide * anatomy.Leg);
         return Positions[girdle] + Vector3.Transform(bone, Rotations[girdle]);
     }
 
@@ -147,7 +144,7 @@ sealed partial class Figure(Anatomy anatomy)
         var joints = anatomy.Legs[leg];
         var hip = Positions[joints.Hip];
         var foot = stand.At + new Vector3(0, rest[joints.Foot].Y, 0);
-        var length = Straight * (anatomy.Bone(joints.Knee).Length() + anatomy.Bone(joints.Ankle).Length()) + .95f * anatomy.Bone(joints.Foot).Length();
+        var length = anatomy.Length(leg);
         var across = (hip.X - foot.X) * (hip.X - foot.X) + (hip.Z - foot.Z) * (hip.Z - foot.Z);
         return stand.Load * (hip.Y - foot.Y - MathF.Sqrt(MathF.Max(0, length * length - across)));
     }

@@ -31,11 +31,20 @@ public sealed class Movement
     /// <summary>From slow to fast.</summary>
     internal List<Gait> Gaits { get; }
 
+    internal MotionState? Find(string name)
+    {
+        foreach (var state in States)
+            if (state.Name == name)
+                return state;
+        return null;
+    }
+
     public static Movement Of(Blueprint blueprint) => made.GetValue(blueprint, static blueprint => new MovementReader(blueprint).Read());
 }
 
 /// <summary>Something a creature does, for as long as its parameters say so or once to its end.</summary>
-sealed record MotionState(string Name, Clip Clip)
+/// <param name="Turns">One clip, or several that take turns.</param>
+sealed record MotionState(string Name, Clip[] Turns)
 {
     public string Tag { get; init; } = "";
 
@@ -44,6 +53,12 @@ sealed record MotionState(string Name, Clip Clip)
 
     /// <summary>Plays once, whatever its parameters do meanwhile.</summary>
     public bool EndsAlone { get; init; }
+
+    /// <summary>What comes after its end, whatever else the parameters say.</summary>
+    public string? Then { get; init; }
+
+    /// <summary>Comes only after another, and stays as long as its conditions hold.</summary>
+    public bool Follows { get; init; }
 
     /// <summary>Does not wait for another to end.</summary>
     public bool Cuts { get; init; }
@@ -59,7 +74,7 @@ sealed record MotionState(string Name, Clip Clip)
     /// <summary>How the feet go meanwhile; without it, as the speed asks.</summary>
     public Gait? Gait { get; init; }
 
-    public IEnumerable<Clip> Clips => new[] { In, Clip, Out }.OfType<Clip>();
+    public IEnumerable<Clip> Clips => Turns.Append(In).Append(Out).OfType<Clip>();
 
     public bool Holds(float[] parameters)
     {

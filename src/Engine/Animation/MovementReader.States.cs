@@ -54,16 +54,21 @@ sealed partial class MovementReader
 
     MotionState Read_State(ContentLine line, Dictionary<string, Clip> made, List<Gait> ready)
     {
-        var state = new MotionState(line.Word(1), Still);
+        var state = new MotionState(line.Word(1), []);
         float? enter = null, leave = null;
         for (var i = 2; i < line.Words.Length; i++)
         {
             switch (line.Word(i))
             {
-                case "clip": state = state with { Clip = Clip_Named(++i) }; break;
+                case "clip": state = state with { Turns = [.. state.Turns, Clip_Named(++i)] }; break;
                 case "in": state = state with { In = Clip_Named(++i) }; break;
                 case "out": state = state with { Out = Clip_Named(++i) }; break;
                 case "tag": state = state with { Tag = line.Word(++i) }; break;
+                case "then":
+                    var next = line.Word(++i);
+                    state = state with { Then = states.Any(one => one.Name == next) ? next : throw line.UnknownName(next, "state", states.Select(static one => one.Name)) };
+                    break;
+                case "follows": state = state with { Follows = true }; break;
                 case "cuts": state = state with { Cuts = true }; break;
                 case "enter": enter = line.Real(++i); break;
                 case "leave" when line.Word(i + 1) == "at":
@@ -78,9 +83,11 @@ sealed partial class MovementReader
                 case "when" or "and": state = state with { When = [.. state.When, Read_Condition(line, ref i)] }; break;
                 default:
                     throw line.UnknownName(line.Word(i), "part of a state",
-                    ["clip", "in", "out", "tag", "cuts", "enter", "leave", "gait", "when", "and"]);
+                    ["clip", "in", "out", "tag", "then", "follows", "cuts", "enter", "leave", "gait", "when", "and"]);
             }
         }
+        if (state.Turns.Length == 0)
+            state = state with { Turns = [Still] };
         var lasts = state is { Tag: not "", EndsAlone: false };
         state = state with { Enter = enter ?? (state.EndsAlone ? .12f : lasts ? .4f : .25f), Leave = leave ?? (lasts ? .4f : .2f) };
         if (lasts && state.Out == null && state.Leave > 0)

@@ -19,6 +19,7 @@ namespace Pawstead.Engine;
 /// </code>
 /// Of the states whose conditions hold the last one plays. A state may also say: <c>cuts</c> (does not wait for another to end),
 /// <c>in CLIP</c>, <c>out CLIP</c>, <c>gait NAME</c>, and <c>enter .4 leave .4</c> for the seconds in which the body comes and goes.
+/// Several clips take turns. <c>then "NAME"</c> names what comes after the end, a state that <c>follows</c> comes only so.
 /// A state without <c>when</c> is entered by its name.
 /// </summary>
 sealed partial class MovementReader(Blueprint blueprint)
@@ -46,7 +47,7 @@ sealed partial class MovementReader(Blueprint blueprint)
             .OrderBy(static gait => gait.From)];
         List<MotionState> all = [.. states.Select(state => Read_State(state.Line, made, ready))];
         if (all.Count == 0)
-            all.Add(new("Idle", Still));
+            all.Add(new("Idle", [Still]));
         return new(parameters, all, ready);
     }
 

@@ -115,7 +115,7 @@ sealed class Puppet
             return;
         }
         var length = figures.Cycle * way.Scale * Math.Clamp(MathF.Sqrt(speed / (figures.Speed * way.Scale)), .45f, 1.6f);
-        var (duty, most) = (figures.Duty, 1.15f * size);
+        var (duty, most) = (figures.Duty, anatomy.Stance * way.Scale);
         if (length * duty > most)
         {
             if (duty < .5f)

@@ -6,7 +6,7 @@ sealed class StateMachine(Movement movement, Func<ClipEvent, bool> raise)
 {
     Phase phase = Phase.Main;
     bool isCalled;
-    int nextEvent;
+    int nextEvent, turn;
     float waited;
 
     enum Phase { In, Main, Out, Over }
@@ -16,7 +16,7 @@ sealed class StateMachine(Movement movement, Func<ClipEvent, bool> raise)
     public MotionState State { get; private set; } = movement.States[0];
 
     /// <summary>The clip that plays, its moment from 0 to 1, and the seconds in which the body comes over to it.</summary>
-    public Clip Clip { get; private set; } = movement.States[0].Clip;
+    public Clip Clip { get; private set; } = movement.States[0].Turns[0];
     public float At { get; private set; }
     public float Fade { get; private set; }
 
@@ -51,7 +51,7 @@ sealed class StateMachine(Movement movement, Func<ClipEvent, bool> raise)
                 return;
         }
         waited += seconds;
-        var next = Chosen();
+        var next = State.Then is { } then ? movement.Find(then)! : Chosen();
         if (next != State || waited >= RestartWait)
             Enter(next, next.Enter);
     }
@@ -73,7 +73,7 @@ sealed class StateMachine(Movement movement, Func<ClipEvent, bool> raise)
     void Finish()
     {
         if (phase == Phase.In)
-            Play(Phase.Main, State.Clip, State.Enter);
+            Play_Main(State.Enter);
         else if (phase == Phase.Out || State.EndsAlone)
             (phase, waited) = (Phase.Over, phase == Phase.Out ? RestartWait : 0);
         else
@@ -99,7 +99,7 @@ sealed class StateMachine(Movement movement, Func<ClipEvent, bool> raise)
     {
         var states = movement.States;
         for (var i = states.Count - 1; i > 0; i--)
-            if (states[i].When.Length > 0 && states[i].Holds(Parameters))
+            if (states[i].When.Length > 0 && (!states[i].Follows || states[i] == State) && states[i].Holds(Parameters))
                 return states[i];
         return states[0];
     }
@@ -110,8 +110,10 @@ sealed class StateMachine(Movement movement, Func<ClipEvent, bool> raise)
         if (state.In != null)
             Play(Phase.In, state.In, fade);
         else
-            Play(Phase.Main, state.Clip, fade);
+            Play_Main(fade);
     }
+
+    void Play_Main(float fade) => Play(Phase.Main, State.Turns[turn++ % State.Turns.Length], fade);
 
     void Play(Phase next, Clip clip, float fade)
     {
