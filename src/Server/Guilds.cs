@@ -53,7 +53,7 @@ static class Guilds
         [GetGuildLevelAndExp] = Tell("SELECT level, exp FROM guilds WHERE name = $guildName", NotFound),
     };
 
-    /// <summary>Before the character of the request goes, its guild gets the member on its first seat as master, or ends without one.</summary>
+    /// <summary>Before the character of the request goes, the next member in order of seats becomes master, or the guild ends.</summary>
     public static void LoseMaster(Request request)
     {
         request.Change("""

@@ -5,7 +5,7 @@ using static Pawstead.Server.Request;
 
 namespace Pawstead.Server;
 
-/// <summary>What a character needs, can and has earned: needs, stats, points, level, boosters, kills and its place among all others.</summary>
+/// <summary>What a character needs, can do and has earned: needs, stats, points, level, boosters, kills and rank.</summary>
 static class Progress
 {
     const string Ranking = "SELECT name, level, kills, guild FROM characters LEFT JOIN guild_members ON member = name";

@@ -23,6 +23,7 @@ sealed class Records : IDisposable
         // With the log on the side a killed server loses nothing; a power cut may cost the last moments, but breaks no record.
         Rows("PRAGMA journal_mode = WAL", NoFields);
         Rows("PRAGMA synchronous = NORMAL", NoFields);
+        Rows("PRAGMA wal_autocheckpoint = 10000", NoFields); // pages; each time the log is emptied everybody waits for the disk
         Rows("PRAGMA foreign_keys = ON", NoFields);
         InTurn(() => Upgrade(file));
     }

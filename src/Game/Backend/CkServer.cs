@@ -3,7 +3,7 @@ using Pawstead.Online;
 
 namespace Pawstead.Game;
 
-/// <summary>Chooses for the whole run which of two account servers is asked, and holds the line to it. It stays when scenes change.</summary>
+/// <summary>Chooses for the whole run which of two account servers is asked, and holds the line to it through all scenes.</summary>
 public sealed class CkServer : Component
 {
     const float LongestWait = 3;

@@ -3,7 +3,7 @@ using Requests = Pawstead.Online.AccountRequests;
 
 namespace Pawstead.Game;
 
-/// <summary>What every client asks when it starts: the oldest version that may still play, events, and how many fit into each map.</summary>
+/// <summary>What every client asks when it starts: which versions may play, events, and how many fit into each map.</summary>
 public sealed class ServerDataManager : Backend_Facade<ServerDataManager>
 {
     public void GetVersion(SceneObject? callbackObj = null, string methodName = "") =>

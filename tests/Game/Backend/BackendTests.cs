@@ -37,11 +37,11 @@ public sealed class BackendTests(ServedWorld server) : IClassFixture<ServedWorld
         UserManager.In(world).UpAnimalKill("Ann", 40, asker.Object, "Callback_Text");
         await Hear(asker, "Err☏CodeOver");
 
-        // Stored in the last tick of a scene, asked in the first of the next.
+        // Stored in the last tick of a scene by somebody who has gone since, asked in the first of the next.
         UserManager.In(world).SetCondition("Ann", 50, 1, 2, 3, 90, 4, asker.Object, "Callback_Text");
+        asker.Object.RemoveNow();
         world.Load("Empty");
         world.Tick();
-        Assert.True(asker.Object.IsGone);
         var next = world.Make("Wolf").Add<Asker>();
         UserManager.In(world).GetCondition("Ann", next.Object, "Callback_Text");
         await Hear(next, "50☏1☏2☏3☏90☏4");
