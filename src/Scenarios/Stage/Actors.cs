@@ -21,4 +21,25 @@ static class Actors
         camera.Set_originRotation(new(yaw, 17));
         return steered;
     }
+
+    /// <summary>Some animals that keep together around a place.</summary>
+    public static void Add_Herd(this World world, CreatureLibrary creatures, string animal, int count, Vector3 home, float range, float walkSpeed = 1.4f)
+    {
+        var blueprint = creatures.Blueprint(animal);
+        for (var i = 0; i < count; i++)
+        {
+            if (!world.Land.FindFooting(world.Random.Around(home, range), 20, out var at))
+                continue;
+            var one = world.Make(animal);
+            one.Position = at;
+            one.Yaw = world.Random.Real(-180, 180);
+            one.Scale = world.Random.Real(.93f, 1.05f);
+            one.Add_Animal_Body(creatures, animal, world.Random.Whole(0, blueprint.Coats.Count));
+            var agent = one.Add<NavAgent>();
+            agent.Radius = blueprint.Length * .3f;
+            agent.Acceleration = 2;
+            agent.TurnSpeed = 90;
+            one.Add<Wanderer>().Live(walkSpeed, home, range);
+        }
+    }
 }
