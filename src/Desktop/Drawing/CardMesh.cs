@@ -12,10 +12,7 @@ record struct Copy(Vector3 Position, float Size, Quaternion Turn, Vector4 Tint, 
 
     public static Copy Of(PlantInstance plant) => new(
         plant.Position, plant.Scale, Quaternion.CreateFromYawPitchRoll(plant.Yaw, plant.Pitch, 0),
-        Amount(plant.Red, plant.Green, plant.Blue), plant.Tall);
-
-    // Colours are roots of amounts of light.
-    static Vector4 Amount(byte red, byte green, byte blue) => new Vector4(red * red, green * green, blue * blue, 128 * 128) / (128 * 128);
+        new(plant.Red / 128f, plant.Green / 128f, plant.Blue / 128f, 1), plant.Tall);
 }
 
 /// <summary>A mesh in the memory of the graphics card.</summary>

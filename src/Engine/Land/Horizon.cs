@@ -14,7 +14,7 @@ sealed class Horizon
         (178, 24), (204, 26), (232, 28), (262, 30), (294, 32), (328, 35), (366, 39), (408, 43), (456, 50), (512, 60), (580, 75),
     ];
 
-    const float WoodsTo = 170, GroundOfAClump = 190;
+    const float WoodsTo = 170, GroundOfAClump = 210;
 
     readonly Vector3[][] rings;
     readonly List<PlantInstance>[] woods = [.. Enumerable.Range(0, Sectors).Select(static _ => new List<PlantInstance>())];

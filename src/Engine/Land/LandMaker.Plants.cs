@@ -152,7 +152,8 @@ public sealed partial class LandMaker
 
     void TakeColour(ref PlantInstance instance, GroundColours colours)
     {
-        var ground = colours.Mean(
+        // A little lighter, since the mesh can only darken.
+        var ground = 1.25f * colours.Mean(
             Math.Min((int)(instance.Position.X + Half.X), width - 1), Math.Min((int)(instance.Position.Z + Half.Y), depth - 1), 1);
         instance.Red = (byte)Math.Min(instance.Red * ground.X, 255);
         instance.Green = (byte)Math.Min(instance.Green * ground.Y, 255);

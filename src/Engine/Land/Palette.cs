@@ -46,7 +46,7 @@ public sealed record Palette
         // Strata: the tones of rock lie in bands.
         var rock = Vector3.Lerp(Rock, DarkRock, Share(.5f + .5f * MathF.Sin(at.Y * .9f + 2 * Noise.At(place / 14, 6))));
         var colour = Vector3.Lerp(soil, rock, rocky);
-        var snowy = Share((at.Y - SnowLine + 16 * Noise.Layers(place / 40, 2, 7)) / 9) * Share((up - .55f) * 6);
+        var snowy = Share((at.Y - SnowLine + 16 * Noise.Layers(place / 40, 2, 7)) / 9) * Share((up - .68f) * 8);
         return Vector3.Lerp(colour, Snow, snowy);
     }
 

@@ -6,7 +6,7 @@ public static class Plants
     static readonly Vector3 Bark = Palette.Colour(0x6b4f3a), PaleBark = Palette.Colour(0xd9d4c8), DryWood = Palette.Colour(0x9b8f80);
     static readonly Vector3 Cut = Palette.Colour(0xc9a878);
 
-    public static readonly Plant Pine = new(Pines(0x2e5f43, 0x3f7a4c, 0))
+    public static readonly Plant Pine = new(Pines(0x2c563c, 0x44764a, 0))
     {
         Room = 1.6f, Smallest = .6f, Largest = 1.45f, Steepest = 40, NearestToWater = 4, NearestToPath = 2, Variety = .07f,
         Solid = new(ObstacleShape.Capsule, .28f, 8),
@@ -14,7 +14,7 @@ public static class Plants
 
     public static readonly Plant SnowPine = Pine with { Shapes = Pines(0x2f4f46, 0x3f6656, .45f) };
 
-    public static readonly Plant LeafTree = new(LeafTrees(Bark, 0x5d8a35, 0x9cbc4b, 1.9f, 4.4f))
+    public static readonly Plant LeafTree = new(LeafTrees(Bark, 0x4f7d33, 0x84a844, 1.9f, 4.4f))
     {
         Room = 2.6f, Smallest = .75f, Largest = 1.4f, NearestToWater = 3, NearestToPath = 2.2f, Variety = .05f,
         Solid = new(ObstacleShape.Capsule, .25f, 5),
@@ -31,7 +31,7 @@ public static class Plants
         Room = 1.5f, Steepest = 40, NearestToPath = 1.5f, Solid = new(ObstacleShape.Capsule, .24f, 4),
     };
 
-    public static readonly Plant Bush = new(Bushes(0x4f7a38, 0x86a848)) { Room = .7f, Smallest = .6f, Largest = 1.4f, Variety = .1f };
+    public static readonly Plant Bush = new(Bushes(0x42692f, 0x6d9440)) { Room = .7f, Smallest = .6f, Largest = 1.4f, Variety = .1f };
 
     public static readonly Plant Fern = new(Each(2, FernShape)) { Smallest = .7f, Largest = 1.3f, Variety = .09f };
 
@@ -82,7 +82,7 @@ public static class Plants
     static PlantShape DistantTrees()
     {
         var builder = new PlantBuilder(1500);
-        for (var tree = 0; tree < 6; tree++)
+        for (var tree = 0; tree < 5; tree++)
         {
             var (sin, cos) = MathF.SinCos(tree * 2.4f);
             var away = 2.4f * MathF.Sqrt(tree) * builder.Between(.8f, 1.2f);
@@ -97,11 +97,11 @@ public static class Plants
     static PlantShape[] Pines(int dark, int light, float snow) => Each(3, i =>
     {
         var (low, high) = (Palette.Colour(dark), Palette.Colour(light));
-        return new("Pine", Tree(5 + i % 2, 9), Tree(3, 5), 48, 420);
+        return new("Pine", Tree(5 + i % 2, 9), Tree(3, 4), 36, 420);
 
         Mesh Tree(int skirts, int sides)
         {
-            var fine = sides > 6;
+            var fine = sides > 4;
             var builder = new PlantBuilder((uint)(100 + i));
             var height = 8.2f + i * .7f;
             if (fine) builder.Limb(new(0, -.5f, 0), new(0, 3, 0), .3f, .16f, 5, Bark);
@@ -132,13 +132,14 @@ public static class Plants
         near.Ball(crown + new Vector3(-wide * .65f, -wide * .22f, -wide * .4f), new(wide * .66f, wide * .52f, wide * .66f), 6, 2, .12f, low, high, .25f);
         var far = new PlantBuilder((uint)(200 + i))
             .Limb(new(0, -.5f, 0), fork + new Vector3(0, .6f, 0), .24f, .16f, 3, bark)
-            .Ball(crown + new Vector3(0, -.15f, 0), new(wide * 1.25f, wide * .85f, wide * 1.25f), 5, 2, .14f, low, high, .2f);
-        return new PlantShape("Leaf tree", near.ToMesh(), far.ToMesh(), 45, 330);
+            .Ball(crown + new Vector3(-.1f, .05f, 0), new(wide * 1.05f, wide * .82f, wide * 1.05f), 5, 2, .12f, low, high, .2f)
+            .Ball(crown + new Vector3(wide * .65f, -wide * .35f, .2f), new(wide * .7f, wide * .5f, wide * .7f), 4, 1, .1f, low, high, .2f);
+        return new PlantShape("Leaf tree", near.ToMesh(), far.ToMesh(), 42, 330);
     });
 
     static PlantShape[] Birches() => Each(3, i =>
     {
-        Vector3 low = Palette.Colour(0x7a9a3c), high = Palette.Colour(0xb9c957), mark = Palette.Colour(0x4a443f);
+        Vector3 low = Palette.Colour(0x6a8f3a), high = Palette.Colour(0x9dba52), mark = Palette.Colour(0x4a443f);
         var near = new PlantBuilder((uint)(300 + i));
         var lean = new Vector3(near.Between(-.35f, .35f), 0, near.Between(-.35f, .35f));
         near.Limb(new(0, -.5f, 0), new Vector3(0, .45f, 0), .17f, .155f, 5, mark);
@@ -199,7 +200,7 @@ public static class Plants
             var (sin, cos) = MathF.SinCos(blade * 2.4f + builder.Between(-.4f, .4f));
             var away = builder.Between(.02f, .2f);
             var height = tall * builder.Between(.55f, 1.1f);
-            var shade = new Vector3(.93f, .98f, .85f) * builder.Between(.92f, 1.1f);
+            var shade = new Vector3(1, 1, .84f) * builder.Between(.7f, 1);
             builder.Blade(new(cos * away, -.03f, sin * away), new(cos * (away + height * .45f), height, sin * (away + height * .45f)), wide, 0, shade, shade);
         }
         return builder.ToMesh(leafy: true);
@@ -240,7 +241,7 @@ public static class Plants
 
     static PlantShape FlowerShape(int i, Vector3 colour)
     {
-        return new("Flowers", Bunch(6, .045f), Bunch(4, .07f), 14, 42);
+        return new("Flowers", Bunch(7, .06f), Bunch(4, .09f), 16, 60);
 
         Mesh Bunch(int heads, float size)
         {
@@ -263,7 +264,7 @@ public static class Plants
 
     static PlantShape[] Stones(int count, float size, float moss) => Each(count, i =>
     {
-        Vector3 low = Palette.Colour(0x77736d), high = Vector3.Lerp(Palette.Colour(0xa8a299), Palette.Colour(0x7f9a4c), moss);
+        Vector3 low = Palette.Colour(0x5f5c58), high = Vector3.Lerp(Palette.Colour(0x918c85), Palette.Colour(0x7f9a4c), moss);
         var radii = new Vector3(size * 1.05f, size * .78f, size * .92f);
         return new PlantShape("Boulder",
             new PlantBuilder((uint)(1000 + i)).Dome(Vector3.Zero, radii, 7, 3, .13f, low, high).ToMesh(),
@@ -272,7 +273,7 @@ public static class Plants
 
     static PlantShape PebbleShape(int i)
     {
-        Vector3 low = Palette.Colour(0x7d7972), high = Palette.Colour(0xaaa49a);
+        Vector3 low = Palette.Colour(0x6d6a65), high = Palette.Colour(0x98938b);
         var near = new PlantBuilder((uint)(1100 + i));
         for (var stone = 0; stone < 4; stone++)
         {

@@ -14,6 +14,7 @@ public sealed class Valley : Scene
     public override void Build(World world)
     {
         world.Land = land ?? Draw();
+        world.Make("Sky").Add<Sky>().Sight = 320;
         // Each visit draws it again: it is quick, and the memory is free meanwhile.
         land = null;
     }
@@ -22,50 +23,63 @@ public sealed class Valley : Scene
     {
         var land = new LandMaker(400, 400, Colours, seed: 7);
 
-        land.Rolling(height: 3.5f, length: 70);
-        land.Mountains(height: 95, from: .78f);
-        land.Peak(new(-90, 470), radius: 300, height: 150);
-        land.Peak(new(150, 560), radius: 330, height: 190);
-        land.Hill(new(20, -140), radius: 75, height: 9);
-        land.Ridge(new((-150, -60), (-120, 20), (-135, 110)), width: 45, height: 20);
-        land.Cliff(new((95, 120), (120, 60), (112, -10), (140, -70)), height: 14, behind: 70);
-        land.Plateau(new(-62, 38), radius: 9, height: 9, edge: 5);
-        land.Rolling(height: .5f, length: 9, layers: 2);
+        land.Rolling(height: 3, length: 75);
+        land.Mountains(height: 95, from: .76f);
+        land.Peak(new(-110, 480), radius: 300, height: 150);
+        land.Peak(new(140, 560), radius: 340, height: 210);
+        land.Peak(new(520, 150), radius: 300, height: 130);
+        land.Hill(new(12, -128), radius: 75, height: 12);
+        land.Hill(new(-120, 60), radius: 70, height: 14);
+        // The lookout rock hangs over the western shore; the cliffs close the east.
+        land.Cliff(new((-34, 52), (-28, 22), (-36, -12)), height: 11, behind: 46);
+        land.Cliff(new((118, -95), (104, -30), (122, 35), (104, 95)), height: 17, behind: 75);
+        land.Rolling(height: .45f, length: 8, layers: 2);
 
-        land.Lake(new(25, 20), radius: 42, level: -1.5f);
-        land.River(new((70, 13, 190), (52, 8, 165), (30, 3, 140), (48, 1, 112), (30, -.5f, 88), (34, -1.5f, 60), (30, -1.5f, 40)), width: 8);
+        land.Lake(new(24, 18), radius: 44, level: -1.5f);
+        land.River(new((78, 15, 186), (58, 9, 160), (36, 3.5f, 138), (52, 1, 112), (30, -.6f, 90), (34, -1.5f, 62), (30, -1.5f, 40)), width: 8);
 
-        land.Path(new((10, -175), (-5, -120), (-30, -60), (-45, -10), (-48, 60), (-10, 100), (45, 112), (85, 100)));
-        land.Place("Start", new(18, -96), yaw: 0);
+        land.Path(new((-20, -185), (4, -140), (-12, -95), (-44, -55), (-72, -10), (-66, 50), (-30, 92), (45, 108), (84, 84)));
+        land.Place("Start", new(12, -118));
+        land.Place("Lookout", new(-36, 20), yaw: 90);
 
-        var clearing = land.Around(new(18, -90), 40);
-        var wood = (land.Around(new(-130, 40), 110) | land.Around(new(120, -110), 60) | land.Around(new(-40, 150), 70) | land.Around(new(150, 100), 60)
-            | land.Patches(35, .3f)) - clearing;
+        land.Clearing(new(12, -116), 9);
+
+        var view = land.Along(new((12, -150), (24, 0)), 34) | land.Around(new(24, 18), 52) | land.Around(new(-36, 20), 11);
+        var wood = (land.Around(new(-130, 20), 105) | land.Around(new(-30, 150), 75) | land.Around(new(120, -130), 70)
+            | land.Around(new(150, 60), 70) | land.Around(new(95, 150), 50) | land.Patches(30, .25f)) - view;
         var meadow = !wood;
-        land.Paint(wood * .8f, Palette.Colour(0x66793b));
+        land.Paint(wood * .85f, Palette.Colour(0x56733c));
 
-        land.Grow(Plants.MossyBoulder, 12, LandArea.Everywhere);
+        land.Put(Plants.Pine, new(-9, -98), scale: 1.5f);
+        land.Put(Plants.Pine, new(-14, -92), scale: 1.1f, yaw: 50);
+        land.Put(Plants.Birch, new(31, -95), scale: 1.3f);
+        land.Put(Plants.Birch, new(34, -92), scale: 1.05f, yaw: 120);
+        land.Put(Plants.Pine, new(-41, 27), scale: 1.2f, yaw: 20);
+        land.Put(Plants.FallenTrunk, new(21, -104), yaw: 65);
+
+        land.Grow(Plants.MossyBoulder, 14, wood);
+        land.Grow(Plants.Boulder, 9, LandArea.Everywhere);
         land.Grow(Plants.Pine, 420, wood);
-        land.Grow(Plants.Birch, 90, land.Patches(25, .4f) - clearing);
-        land.Grow(Plants.LeafTree, 18, meadow - clearing);
+        land.Grow(Plants.Birch, 130, land.Patches(22, .32f) - view);
+        land.Grow(Plants.LeafTree, 22, meadow - view);
         land.Grow(Plants.FallenTrunk, 8, wood);
         land.Grow(Plants.DeadTree, 5, wood);
-        land.Grow(Plants.Bush, 90, LandArea.Everywhere);
+        land.Grow(Plants.Bush, 70, land.Patches(16, .5f));
         land.Grow(Plants.Fern, 900, wood);
-        land.Grow(Plants.Reeds, 9000, land.Patches(14, .5f));
-        land.Grow(Plants.Pebbles, 150, LandArea.Everywhere);
-        land.Grow(Plants.Flowers(0xf2d34f), 900, meadow & land.Patches(9, .25f));
-        land.Grow(Plants.Flowers(0xf4f1ea), 900, meadow & land.Patches(9, .25f));
-        land.Grow(Plants.Flowers(0x8e6cc4), 900, meadow & land.Patches(9, .2f));
+        land.Grow(Plants.Reeds, 9000, land.Patches(14, .45f));
+        land.Grow(Plants.Pebbles, 130, LandArea.Everywhere);
+        land.Grow(Plants.Flowers(0xf5cf3f), 2600, meadow & land.Patches(8, .28f));
+        land.Grow(Plants.Flowers(0xf7f3ea), 2600, meadow & land.Patches(8, .28f));
+        land.Grow(Plants.Flowers(0x9a74cf), 2600, meadow & land.Patches(8, .24f));
         land.Grow(Plants.Grass, 11000, meadow | LandArea.Everywhere * .25f);
-        land.Grow(Plants.TallGrass, 1500, meadow & land.Patches(12, .3f));
+        land.Grow(Plants.TallGrass, 2500, meadow & land.Patches(12, .35f));
         return land.Make();
     }
 
     static readonly Palette Colours = new()
     {
         Grass = Palette.Colour(0x6f9443), Meadow = Palette.Colour(0x7d9a45), Dry = Palette.Colour(0xa79c58),
-        Rock = Palette.Colour(0x9a958c), DarkRock = Palette.Colour(0x7d7a76), Sand = Palette.Colour(0xd0bd8c),
-        Path = Palette.Colour(0xb39a6b), Wood = Palette.Colour(0x3f6b47),
+        Rock = Palette.Colour(0x85827c), DarkRock = Palette.Colour(0x67676a), Sand = Palette.Colour(0xd0bd8c),
+        Path = Palette.Colour(0xa88f60), Wood = Palette.Colour(0x466a3e),
     };
 }
