@@ -7,12 +7,12 @@ static class SystemFonts
     static readonly (string Regular, string Bold, float Spacing)[] preferred =
     [
         ("Pretendard-Medium", "Pretendard-Bold", 0),
-        ("NanumBarunGothic", "NanumBarunGothicBold", .018f),
-        ("NanumSquareRoundR", "NanumSquareRoundB", 0),
-        ("NanumGothic", "NanumGothicBold", 0),
         ("NotoSansKR-Medium", "NotoSansKR-Bold", 0),
         ("NotoSansCJKkr-Regular", "NotoSansCJKkr-Bold", 0),
         ("NotoSansCJK-Regular", "NotoSansCJK-Bold", 0),
+        ("NanumBarunGothic", "NanumBarunGothicBold", .018f),
+        ("NanumSquareRoundR", "NanumSquareRoundB", 0),
+        ("NanumGothic", "NanumGothicBold", 0),
         ("malgun", "malgunbd", 0),
         ("AppleSDGothicNeo", "AppleSDGothicNeo", 0),
         ("UnDotum", "UnDotumBold", 0),

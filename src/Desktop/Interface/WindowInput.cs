@@ -19,6 +19,7 @@ sealed class WindowInput
     {
         FeedKeys();
         FeedMouse();
+        Raylib.SetMouseCursor(world.Interface.Hovered is TextInput ? MouseCursor.IBeam : MouseCursor.Default);
         if (locked == world.Input.CursorLocked)
             return;
         locked = world.Input.CursorLocked;

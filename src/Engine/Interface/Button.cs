@@ -16,6 +16,9 @@ public enum ButtonLook
 /// <summary>Something to press, with words, an icon or both, or with pieces of its own below it.</summary>
 public sealed class Button : Element
 {
+    Key key;
+    string keyName = "";
+
     public string Text { get; set; } = "";
     public Icon Icon { get; set; }
     public ButtonLook Look { get; set; }
@@ -23,8 +26,19 @@ public sealed class Button : Element
     /// <summary>Of words and icon. Without one, what suits the look.</summary>
     public Colour? Colour { get; set; }
 
-    /// <summary>The key that presses the button, unless the player writes.</summary>
-    public Key Key { get; set; }
+    /// <summary>The key that presses the button, unless the player writes. Discs show it.</summary>
+    public Key Key
+    {
+        get => key;
+        set => (key, keyName) = (value, value switch
+        {
+            Key.None => "",
+            Key.LeftShift or Key.RightShift => "Shift",
+            Key.Escape => "Esc",
+            >= Key.Digit0 and <= Key.Digit9 => $"{(char)value}",
+            _ => value.ToString(),
+        });
+    }
 
     protected override bool IsSolid => true;
     protected internal override bool TakesPress => true;
@@ -47,6 +61,17 @@ public sealed class Button : Element
             overlay.Box(Area, face);
         PaintSign(overlay, Colour ?? (Look == ButtonLook.Main ? Theme.OnAmber : Theme.Ink));
         overlay.Alpha = alpha;
+    }
+
+    protected override void PaintOver(Overlay overlay)
+    {
+        if (Look != ButtonLook.Round || key == Key.None)
+            return;
+        var lettering = new Lettering(11, Theme.Ink, Bold: true);
+        var width = MathF.Max(overlay.Typeface.Measure(keyName, lettering.Size, true) + 10, 18);
+        var tag = Area.Around(new(Area.Centre.X, Area.Bottom - 3), width, 17);
+        overlay.Box(tag, new(Engine.Colour.Of(0x14191c, .92f), 6));
+        overlay.Text(keyName, tag, lettering, Align.Centre);
     }
 
     Surface? Face(bool pressed, bool hovered)

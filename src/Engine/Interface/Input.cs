@@ -65,7 +65,8 @@ public sealed class Input
     public void Set(MouseButton button, bool down) => buttons[(int)button].Set(down);
 
     /// <summary>A key that edits a text, once more for a key that stays down.</summary>
-    public void Type(Key key, bool repeated = false) => coming.Add(new('\0', key, repeated));
+    public void Type(Key key, bool repeated = false) => coming.Add(new(
+        '\0', key, repeated, IsDown(Key.LeftShift) || IsDown(Key.RightShift), IsDown(Key.LeftControl) || IsDown(Key.RightControl)));
 
     public void Type(char letter) => coming.Add(new(letter));
 
@@ -91,9 +92,6 @@ public sealed class Input
 
     public void TurnWheel(float notches) => wheel += notches;
 
-    /// <summary>Whether a key is down for whoever writes.</summary>
-    internal bool IsDown(Key key) => keys[(int)key].IsDown;
-
     internal void Advance()
     {
         (Pointer, Movement, Wheel) = (pointer, movement, wheel);
@@ -105,6 +103,8 @@ public sealed class Input
         foreach (ref var button in buttons.AsSpan())
             button.Advance(false);
     }
+
+    bool IsDown(Key key) => keys[(int)key].IsDown;
 
     float Axis(Key up, Key alsoUp, Key down, Key alsoDown, float stick)
     {
@@ -122,7 +122,7 @@ public sealed class Input
         public bool Held { get; private set; }
         public bool Pressed { get; private set; }
         public bool Released { get; private set; }
-        public readonly bool IsDown => latched;
+        public readonly bool IsDown => down;
 
         public void Set(bool now)
         {

@@ -28,7 +28,7 @@ public sealed class Joystick : Stick
 {
     protected override void React(PointerEvent what)
     {
-        var radius = Area.Width / 2;
+        var radius = (Area.Width - KnobSize) / 2;
         Knob = what is PointerEvent.Up or PointerEvent.EndDrag ? default : Pull.Length() > radius ? Vector2.Normalize(Pull) * radius : Pull;
         World.Input.Stick = Knob / radius;
     }

@@ -87,7 +87,7 @@ public sealed class TextInput : Element
                 return;
             }
             else
-                Edit(stroke.Key, input);
+                Edit(stroke.Key, stroke.Shift, stroke.Control);
         }
         Tell(before);
     }
@@ -98,10 +98,8 @@ public sealed class TextInput : Element
             Changed?.Invoke(Text);
     }
 
-    void Edit(Key key, Input input)
+    void Edit(Key key, bool shift, bool control)
     {
-        var shift = input.IsDown(Key.LeftShift) || input.IsDown(Key.RightShift);
-        var control = input.IsDown(Key.LeftControl) || input.IsDown(Key.RightControl);
         switch (key)
         {
             case Key.RightAlt: World.Interface.TypesHangul ^= true; break;

@@ -5,31 +5,32 @@ namespace Pawstead.Tests;
 
 public class LooksOfScreens
 {
-    public static TheoryData<string, int, int> Boards
+    static readonly Dictionary<string, Action<World>> boards = new()
     {
-        get
-        {
-            var all = new TheoryData<string, int, int>();
-            foreach (var board in new[] { nameof(Pieces.Creation), nameof(Pieces.Hud), nameof(Pieces.Windows), nameof(Pieces.Notice) })
-                foreach (var (width, height) in new[] { (800, 600), (1280, 720), (2560, 1080) })
-                    all.Add(board, width, height);
-            return all;
-        }
-    }
+        ["creation"] = Creation_Screen.Lay_Out,
+        ["in the game"] = Hud_Screen.Lay_Out,
+        ["window"] = world => Window_Screen.Lay_Out(world),
+    };
 
-    static World Show(string board, int width = 1280, int height = 720)
+    public static IEnumerable<object[]> Boards =>
+        from board in boards.Keys
+        from size in new[] { "800x600", "1280x720", "2560x1080" }
+        select new object[] { board, size };
+
+    static World Show(string board, string size = "1280x720")
     {
         var world = new World();
-        world.Screen.Resize(width, height);
-        typeof(Pieces).GetMethod(board)!.Invoke(null, [world]);
+        var sides = size.Split('x');
+        world.Screen.Resize(int.Parse(sides[0]), int.Parse(sides[1]));
+        boards[board](world);
         world.Run(.5f);
         return world;
     }
 
     [Theory, MemberData(nameof(Boards))]
-    public void Words_stay_inside_their_pieces(string board, int width, int height)
+    public void Words_stay_inside_their_pieces(string board, string size)
     {
-        var world = Show(board, width, height);
+        var world = Show(board, size);
         var pieces = new List<Element>();
         world.FindAll(pieces);
         var overlay = new RecordingOverlay();
@@ -45,9 +46,9 @@ public class LooksOfScreens
     }
 
     [Theory]
-    [InlineData(nameof(Pieces.Creation))]
-    [InlineData(nameof(Pieces.Hud))]
-    [InlineData(nameof(Pieces.Windows))]
+    [InlineData("creation")]
+    [InlineData("in the game")]
+    [InlineData("window")]
     public void A_screen_at_rest_allocates_nothing(string board)
     {
         var world = Show(board);
@@ -74,6 +75,31 @@ public class LooksOfScreens
             var covered = points.Where((_, i) => i % 2 == 1).Count(cover => cover > 128);
             Assert.True(icon == Icon.None ? covered == 0 : covered is > 40 and < 360, $"{icon} covers {covered} of 400 points.");
         }
+    }
+
+    sealed class Developer : Component
+    {
+        public readonly Picture Picture = new(2, 1, new byte[8]);
+        public int Clicks;
+
+        protected override void DrawOverlay(Overlay overlay) => Clicks += overlay.Button(Picture, new(100, 100, 40, 40)) ? 1 : 0;
+    }
+
+    [Fact]
+    public void A_picture_drawn_at_once_can_be_a_button()
+    {
+        var world = new World();
+        var tool = world.Make("Tool").Add<Developer>();
+        foreach (var x in new[] { 90, 110 })
+        {
+            world.Input.MovePointer(new(x, 120));
+            world.Input.Set(MouseButton.Left, true);
+            world.Input.Set(MouseButton.Left, false);
+            world.Run(.1f);
+            world.DrawOverlay(new Nothing());
+            world.DrawOverlay(new Nothing());
+        }
+        Assert.Equal(1, tool.Clicks);
     }
 
     sealed class Nothing() : Overlay(new PlainTypeface())

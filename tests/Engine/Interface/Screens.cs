@@ -241,7 +241,7 @@ public class Screens
     {
         var stick = canvas.Piece<Joystick>().Sized(150, 150).At(Side.BottomLeft);
         Mouse(75, 645, true);
-        Mouse(75, 600);
+        Mouse(75, 616.8f);
         Assert.Equal(.6f, world.Input.Axis("Vertical"), .01f);
         Mouse(500, 645);
         Assert.Equal((1f, 0f), (world.Input.Axis("Horizontal"), world.Input.Axis("Vertical")));
