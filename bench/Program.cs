@@ -3,6 +3,8 @@ using Pawstead.Bench;
 Dictionary<string, Func<Task>> measurements = new()
 {
     ["backend"] = BackendBench.Run,
+    ["rooms"] = RoomBench.Run,
+    ["relay"] = RoomBench.HoldRelay, // the other process of "rooms"
 };
 
 if (args is [var name, ..] && measurements.TryGetValue(name, out var measure))

@@ -119,6 +119,27 @@ public class NetObjectTests
     }
 
     [Fact]
+    public void The_master_takes_an_animal_of_the_room_for_herself()
+    {
+        using var meeting = new Meeting();
+        var quality = new LinkQuality(Delay: 0.1f);
+        var ash = meeting.Join("Ash", quality);
+        var birch = meeting.Join("Birch", quality);
+        var deer = ash.Spawn(forRoom: true);
+        meeting.Run(1);
+        for (var i = 0; i < 40; i++)
+        {
+            deer.GetUp = i % 4 == 0;
+            if (i == 20)
+                deer.Net.GiveTo(ash.Room.Me);
+            meeting.Run(0.08);
+        }
+        meeting.Run(2);
+        Assert.Equal(10, birch.Copy(deer)!.Rises);
+        Assert.Equal("Ash", birch.Copy(deer)!.Net.Owner!.Nickname);
+    }
+
+    [Fact]
     public void An_object_given_to_someone_who_has_just_left_stays()
     {
         using var meeting = new Meeting();
@@ -133,6 +154,11 @@ public class NetObjectTests
         Assert.False(deer.Net.IsMine);
         meeting.Run(0.2);
         Assert.True(deer.Net.IsMine && ash.Room.IsMaster);
+
+        var cedar = meeting.Join("Cedar");
+        deer.GetUp = true;
+        meeting.Run(3);
+        Assert.Equal(1, cedar.Copy(deer)!.Rises);
     }
 
     [Fact]
@@ -153,5 +179,28 @@ public class NetObjectTests
         var resting = Sent(10);
         var moving = Sent(10, () => wolf.Place.X++);
         Assert.True(resting * 6 < moving, $"{resting} bytes at rest, {moving} on the move");
+    }
+
+    [Fact]
+    public void A_busy_room_allocates_nothing_per_tick()
+    {
+        using var meeting = new Meeting();
+        Visitor[] pack = [meeting.Join("Ash"), meeting.Join("Birch"), meeting.Join("Cedar")];
+        Wolf[] wolves = [pack[0].Spawn(), pack[1].Spawn(), pack[2].Spawn(), pack[0].Spawn(forRoom: true)];
+        void Play(int ticks)
+        {
+            for (var i = 0; i < ticks; i++)
+            {
+                meeting.Relay.Update(1 / 60.0);
+                foreach (var wolf in wolves)
+                    wolf.Place.X += 0.1f;
+                foreach (var visitor in pack)
+                    visitor.Step(1 / 60.0);
+            }
+        }
+        Play(600);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Play(600);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 600);
     }
 }

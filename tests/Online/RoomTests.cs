@@ -155,10 +155,12 @@ public class RoomTests
         Assert.True(birch.Copy(deer)!.Net.IsMine && !cedar.Copy(deer)!.Net.IsMine);
 
         // What Cedar held for the room goes back to it; what belonged to Birch dies with Birch, whoever holds it.
+        birch.Copy(deer)!.Hp = 3;
         birch.Room.GiveMasterTo(birch.Room.Players[1]);
         Assert.False(birch.Room.IsMaster);
-        meeting.Run(0.5);
-        Assert.True(cedar.Room.IsMaster && cedar.Copy(deer)!.Net.IsMine);
+        meeting.Until(() => cedar.Room.IsMaster);
+        Assert.Equal(3, cedar.Copy(deer)!.Hp); // the new master goes on where the old one stopped
+        Assert.True(cedar.Copy(deer)!.Net.IsMine);
         birch.Room.Disconnect();
         meeting.Run(0.5);
         Assert.Null(cedar.Copy(pup));
@@ -209,5 +211,27 @@ public class RoomTests
         Assert.True(deer.Net.IsMine && deer.Net.Owner == visitor.Room.Me);
         Assert.Equal(["Ash: Howl(3)", "Ash: Eat()"], wolf.Calls);
         Assert.False(wolf.GetUp); // written, though nobody reads it
+    }
+
+    [Fact]
+    public void Without_a_relay_the_connection_ends_by_itself()
+    {
+        int port;
+        using (var meeting = new Meeting(Road.Network))
+        {
+            port = meeting.Port;
+            Assert.Throws<IOException>(() => new UdpRelay(port)); // one relay on each port
+        }
+        foreach (var link in new[] { new UdpLink("127.0.0.1", port), new UdpLink("no.such.host.invalid", port) })
+        {
+            var visitor = new Visitor();
+            visitor.Room.Connect(link, "", "", "Ash");
+            for (var i = 0; i < 1000 && visitor.Events.Count == 0; i++)
+            {
+                visitor.Step(0.01);
+                Thread.Sleep(10);
+            }
+            Assert.Equal(["disconnected"], visitor.Events);
+        }
     }
 }

@@ -18,7 +18,8 @@ public sealed class UdpLink : Link, ILiteNetEventListener
     public UdpLink(string host, int port)
     {
         this.port = port;
-        net = new(this) { AutoRecycle = true, DisconnectTimeout = UdpRelay.SilenceMilliseconds, IPv6Enabled = Socket.OSSupportsIPv6 };
+        net = Udp.Open(this);
+        net.IPv6Enabled = Socket.OSSupportsIPv6;
         net.StartInManualMode(0);
         search = Dns.GetHostAddressesAsync(host); // may take seconds, and the game goes on meanwhile
     }
@@ -27,6 +28,8 @@ public sealed class UdpLink : Link, ILiteNetEventListener
 
     public override void Flush()
     {
+        if (State == LinkState.Closed)
+            return;
         net.ManualUpdate((float)(Now - lastUpdate) * 1000);
         lastUpdate = Now;
     }
@@ -59,7 +62,7 @@ public sealed class UdpLink : Link, ILiteNetEventListener
         if (address == null)
             State = LinkState.Closed;
         else
-            relay = net.Connect(new IPEndPoint(address, port), UdpRelay.Key);
+            relay = net.Connect(new IPEndPoint(address, port), Udp.Key);
     }
 
     void ILiteNetEventListener.OnPeerConnected(LiteNetPeer peer) => State = LinkState.Open;

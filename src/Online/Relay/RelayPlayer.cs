@@ -7,7 +7,6 @@ sealed class RelayPlayer(Relay relay, Guest guest, Space space, string nickname,
     const int MostPlacedObjects = 1000;
     const int OldestStamp = 10_000; // milliseconds
 
-    readonly HashSet<int> complaints = [];
     RelayRoom? room;
 
     public int Number;
@@ -16,6 +15,9 @@ sealed class RelayPlayer(Relay relay, Guest guest, Space space, string nickname,
     /// <summary>Players whose objects' state this newcomer still lacks, and until when he waits for it.</summary>
     public readonly HashSet<RelayPlayer> WaitsFor = [];
     public double WaitsUntil;
+
+    /// <summary>Who in the room finds that no honest client sends what he does.</summary>
+    public readonly HashSet<RelayPlayer> AccusedBy = [];
 
     public static RelayPlayer? Read(Relay relay, Guest guest, ref WireReader message)
     {
@@ -255,7 +257,7 @@ sealed class RelayPlayer(Relay relay, Guest guest, Space space, string nickname,
         if (receiver == 0)
             room.SendToAll(except: this, reliable);
         else
-            room.Players.Find(player => player.Number == receiver)?.Send(reliable);
+            room.Member(receiver)?.Send(reliable);
         return true;
     }
 
@@ -264,7 +266,7 @@ sealed class RelayPlayer(Relay relay, Guest guest, Space space, string nickname,
         var number = (int)message.Count();
         if (!message.Complete)
             return false;
-        if (room!.Players.Find(player => player.Number == number) is { } newcomer && newcomer.WaitsFor.Remove(this))
+        if (room!.Member(number) is { } newcomer && newcomer.WaitsFor.Remove(this))
             room.EnterIfReady(newcomer);
         return true;
     }
@@ -277,8 +279,8 @@ sealed class RelayPlayer(Relay relay, Guest guest, Space space, string nickname,
             return false;
         if (accused == null)
             return true;
-        accused.complaints.Add(Number);
-        if (accused.complaints.Count * 2 > room.Players.Count)
+        accused.AccusedBy.Add(this);
+        if (accused.AccusedBy.Count * 2 > room.Players.Count)
             Relay.Dismiss(accused.Guest);
         return true;
     }

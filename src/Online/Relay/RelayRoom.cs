@@ -132,8 +132,11 @@ sealed class RelayRoom(Relay relay, Space space, string name, RoomOptions option
         if (Master == player)
             SetMaster(Players.Find(other => other.HasEntered) ?? Players[0]);
         foreach (var other in Players)
+        {
+            other.AccusedBy.Remove(player);
             if (other.WaitsFor.Remove(player))
                 EnterIfReady(other);
+        }
     }
 
     public void SetMaster(RelayPlayer player)
@@ -154,7 +157,10 @@ sealed class RelayRoom(Relay relay, Space space, string name, RoomOptions option
         message.UShort(turn);
     }
 
-    public RelayPlayer? Player(int number) => Players.Find(player => player.Number == number && player.HasEntered);
+    /// <summary>Also one who has not quite entered yet.</summary>
+    public RelayPlayer? Member(int number) => Players.Find(player => player.Number == number);
+
+    public RelayPlayer? Player(int number) => Member(number) is { HasEntered: true } player ? player : null;
 
     public RelayObject? Object(int id) => objects.GetValueOrDefault(id);
 

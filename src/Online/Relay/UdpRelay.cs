@@ -8,10 +8,11 @@ namespace Pawstead.Online;
 /// <summary>Opens a relay to the network, on a thread of its own, until it is disposed.</summary>
 public sealed class UdpRelay : IDisposable, ILiteNetEventListener
 {
-    internal const string Key = "pawstead 1"; // raised when old clients could no longer follow
-    internal const int SilenceMilliseconds = 8000; // a client that loads a map may be still for a while
-    internal const int MostFragments = 100;
     const int MostGuests = 2000;
+
+    // Milliseconds. Whatever comes within one pause leaves together: half the work of sending each message at once.
+    const int Pause = 2;
+    const int IdlePause = 15;
 
     readonly Relay relay;
     readonly LiteNetManager net;
@@ -25,15 +26,9 @@ public sealed class UdpRelay : IDisposable, ILiteNetEventListener
     public UdpRelay(int port, bool open = false, double startSeconds = 0)
     {
         relay = new(startSeconds);
-        net = new(this)
-        {
-            AutoRecycle = true,
-            UpdateTime = 3,
-            DisconnectTimeout = SilenceMilliseconds,
-            MaxFragmentsCount = MostFragments,
-            IPv6Enabled = open && Socket.OSSupportsIPv6,
-        };
-        var started = open ? net.Start(port) : net.Start(IPAddress.Loopback, IPAddress.IPv6Loopback, port);
+        net = Udp.Open(this);
+        net.IPv6Enabled = open && Socket.OSSupportsIPv6;
+        var started = open ? net.StartInManualMode(port) : net.StartInManualMode(IPAddress.Loopback, IPAddress.IPv6Loopback, port);
         if (!started)
             throw new IOException($"Port {port} is taken");
         thread = new Thread(Run) { Name = "Relay", IsBackground = true };
@@ -56,16 +51,18 @@ public sealed class UdpRelay : IDisposable, ILiteNetEventListener
         {
             net.PollEvents();
             var now = Stopwatch.GetTimestamp();
-            relay.Update(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            var passed = Stopwatch.GetElapsedTime(last, now);
             last = now;
-            Thread.Sleep(net.ConnectedPeersCount > 0 ? 1 : 15);
+            relay.Update(passed.TotalSeconds);
+            net.ManualUpdate((float)passed.TotalMilliseconds);
+            Thread.Sleep(net.ConnectedPeersCount > 0 ? Pause : IdlePause);
         }
     }
 
     void ILiteNetEventListener.OnConnectionRequest(LiteConnectionRequest request)
     {
         if (net.ConnectedPeersCount < MostGuests)
-            request.AcceptIfKey(Key);
+            request.AcceptIfKey(Udp.Key);
         else
             request.Reject();
     }
@@ -98,12 +95,4 @@ public sealed class UdpRelay : IDisposable, ILiteNetEventListener
 
         public override void Close() => peer.Disconnect();
     }
-}
-
-static class UdpSending
-{
-    /// <summary>What does not fit into one datagram must travel in parts, which only the reliable way can do.</summary>
-    public static void SendFitting(this LiteNetPeer peer, ReadOnlySpan<byte> message, bool reliable) =>
-        peer.Send(message, reliable || message.Length > peer.GetMaxSinglePacketSize(DeliveryMethod.Unreliable)
-            ? DeliveryMethod.ReliableOrdered : DeliveryMethod.Unreliable);
 }

@@ -52,6 +52,7 @@ public sealed class NetObject
     internal int OwnerNumber;
     internal ushort Turn;
     internal bool IsInRoom;
+    internal bool AwaitsTurn;
     internal int BornInTick;
     internal double NextState;
     internal readonly StateRecord Latest = new(), OnChange = new();
@@ -90,6 +91,9 @@ public sealed class NetObject
     /// <summary>Somebody else simulates it now: both sides count anew.</summary>
     internal void StartTurn(ushort turn)
     {
+        AwaitsTurn = false;
+        if (turn == Turn)
+            return; // it could not be handed over, and all goes on as before
         Turn = turn;
         NextState = 0;
         Latest.Restart();

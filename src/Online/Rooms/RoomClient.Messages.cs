@@ -80,6 +80,7 @@ public sealed partial class RoomClient
 
     void RemovePlayer(int number)
     {
+        newcomers.Remove(number);
         if (FindPlayer(number) is not { } player)
             return;
         players.Remove(player);

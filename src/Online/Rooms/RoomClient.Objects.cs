@@ -48,12 +48,13 @@ public sealed partial class RoomClient
     {
         if (!thing.IsMine || player == Me && thing.OwnerNumber == Me.Number)
             return;
-        SendLastState(thing);
+        SendWholeStates(receiver: 0, other => other == thing); // so that the receiver goes on exactly where we stop
         var message = Begin(RoomAsk.Give);
         message.Count((uint)thing.Id);
         message.Count((uint)player.Number);
         SendIfJoined();
         thing.OwnerNumber = player.Number; // at once, so that it never has two
+        thing.AwaitsTurn = HasJoined; // what we wrote before the relay has agreed would count as old
     }
 
     internal void Call(NetObject thing, string method, To to, RoomPlayer? player, ReadOnlySpan<Value> arguments)
@@ -66,7 +67,7 @@ public sealed partial class RoomClient
             To.OnePlayer => player == Me,
             _ => false,
         };
-        if ((!alsoHere || to == To.All) && players.Count > 1)
+        if (!alsoHere || to == To.All)
         {
             var message = Begin(RoomAsk.Call);
             message.Byte((byte)to);

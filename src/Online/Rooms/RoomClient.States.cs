@@ -28,11 +28,7 @@ public sealed partial class RoomClient
 
         foreach (var newcomer in newcomers)
         {
-            BeginStates(newcomer, reliable: true);
-            foreach (var thing in inOrder)
-                if (CanWrite(thing))
-                    AddWhole(thing);
-            EndStates();
+            SendWholeStates(newcomer, _ => true);
             Begin(RoomAsk.StatesDone).Count((uint)newcomer);
             SendIfJoined();
         }
@@ -46,24 +42,21 @@ public sealed partial class RoomClient
             Send(message, reliable);
     }
 
-    /// <summary>Whoever takes an object over goes on exactly where we stopped.</summary>
-    void SendLastState(NetObject thing)
+    /// <summary>Sends all that these objects stream, and so that it arrives. Receiver 0 means all others.</summary>
+    void SendWholeStates(int receiver, Func<NetObject, bool> which)
     {
-        if (!CanWrite(thing))
-            return;
-        BeginStates(receiver: 0, reliable: true);
-        AddWhole(thing);
+        BeginStates(receiver, reliable: true);
+        foreach (var thing in inOrder)
+            if (CanWrite(thing) && which(thing))
+            {
+                latest.Add(thing, time, onlyNews: false);
+                onChange.Add(thing, time, onlyNews: false);
+            }
         EndStates();
     }
 
     // An object that has not begun yet would send what its template says, not what it will be.
-    bool CanWrite(NetObject thing) => thing.IsMine && thing.Body != null && thing.BornInTick != tick;
-
-    void AddWhole(NetObject thing)
-    {
-        latest.Add(thing, time, onlyNews: false);
-        onChange.Add(thing, time, onlyNews: false);
-    }
+    bool CanWrite(NetObject thing) => thing.IsMine && !thing.AwaitsTurn && thing.Body != null && thing.BornInTick != tick;
 
     void BeginStates(int receiver, bool reliable)
     {

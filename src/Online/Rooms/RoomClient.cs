@@ -83,6 +83,7 @@ public sealed partial class RoomClient : RelayClient
     {
         if (!IsMaster || player == Me)
             return;
+        SendWholeStates(receiver: 0, thing => thing.OwnerNumber == 0);
         masterNumber = player.Number; // at once, so that there are never two
         Begin(RoomAsk.GiveMaster).Count((uint)player.Number);
         SendIfJoined();

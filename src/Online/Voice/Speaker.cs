@@ -35,7 +35,11 @@ public sealed class Speaker
             (next, waiting, waited) = (place, 0, 0);
         }
         else if (ahead < 0)
-            return; // its moment has passed
+        {
+            if (IsSpeaking || ahead < -FramesBeforeStart)
+                return; // its moment has passed
+            next = place;
+        }
         ref var slot = ref slots[place % Slots];
         if (slot == null)
             waiting++;
