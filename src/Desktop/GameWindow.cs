@@ -13,6 +13,7 @@ sealed class GameWindow : IDisposable
     readonly Renderer renderer;
     readonly ScreenPainter screens;
     readonly WindowInput input;
+    readonly SoundCard sound;
     readonly FrameTimes times = new();
     bool showsTimes;
 
@@ -27,6 +28,7 @@ sealed class GameWindow : IDisposable
         renderer = new();
         screens = new(world);
         input = new(world);
+        sound = new(world.Log);
     }
 
     /// <summary>Until the player closes the window. Returns the program's exit code.</summary>
@@ -48,6 +50,7 @@ sealed class GameWindow : IDisposable
             using (times.Of("world"))
                 for (; owed >= World.StepSeconds; owed -= World.StepSeconds)
                     world.Tick();
+            sound.Follow(world);
 
             Raylib.BeginDrawing();
             Draw(owed / World.StepSeconds);
@@ -65,6 +68,7 @@ sealed class GameWindow : IDisposable
 
     public void Dispose()
     {
+        sound.Dispose();
         screens.Dispose();
         renderer.Dispose();
         Raylib.CloseWindow();

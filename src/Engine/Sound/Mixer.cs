@@ -1,0 +1,107 @@
+namespace Pawstead.Engine;
+
+/// <summary>Adds up what the sources of a world play. The game and the sound card ask it from threads of their own.</summary>
+public sealed class Mixer
+{
+    const float Ceiling = .95f;
+
+    /// <summary>The share of a change of loudness that happens within one sample: no start, stop or slider is heard as a click.</summary>
+    const float Ease = 1 / (.004f * SoundClip.Rate);
+    const float Recovery = 1 - 1 / (.3f * SoundClip.Rate);
+
+    readonly Lock gate = new();
+    readonly Dictionary<SoundSource, Hearing> heard = [];
+    readonly List<Sounding> sounding = [];
+    float peak;
+
+    /// <summary>Hears what has begun, changed and ended in the world. Once for each picture.</summary>
+    public void Follow(World world)
+    {
+        lock (gate)
+        {
+            foreach (var source in world.SoundSources)
+                Follow(source);
+            foreach (var (source, hearing) in heard)
+                if (source.Object.IsGone && heard.Remove(source))
+                    hearing.End();
+        }
+    }
+
+    /// <summary>The next samples for the sound card.</summary>
+    public void Mix(Span<float> samples)
+    {
+        samples.Clear();
+        lock (gate)
+        {
+            foreach (var sound in sounding)
+                sound.Add_To(samples);
+            sounding.RemoveAll(static sound => sound.IsOver);
+        }
+        // Whatever is louder than the card can play makes everything quieter for a moment.
+        foreach (ref var sample in samples)
+        {
+            peak = MathF.Max(MathF.Abs(sample), peak * Recovery);
+            if (peak > Ceiling)
+                sample *= Ceiling / peak;
+        }
+    }
+
+    void Follow(SoundSource source)
+    {
+        if (!heard.TryGetValue(source, out var hearing))
+            heard[source] = hearing = new();
+        if (hearing.Starts != source.Starts)
+        {
+            hearing.End();
+            (hearing.Starts, hearing.Awaited) = (source.Starts, source.Clip);
+        }
+        if (source.WasStopped || !source.Object.IsActive)
+            hearing.End();
+        if (hearing.Awaited?.Samples is { } samples)
+        {
+            hearing.Awaited = null;
+            sounding.Add(hearing.Sound = new(samples, source.Loudness));
+        }
+        if (hearing.Sound is { } sound)
+            (sound.Goal, sound.Loops) = (source.Loudness, source.Loop);
+    }
+
+    /// <summary>What is heard of a source.</summary>
+    sealed class Hearing
+    {
+        public int Starts;
+        public SoundClip? Awaited;
+        public Sounding? Sound;
+
+        public void End()
+        {
+            if (Sound != null)
+                Sound.IsEnding = true;
+            (Awaited, Sound) = (null, null);
+        }
+    }
+
+    /// <summary>A clip on its way to the ears.</summary>
+    sealed class Sounding(short[] samples, float loudness)
+    {
+        public float Goal;
+        public bool Loops, IsEnding;
+        int next;
+
+        public bool IsOver => next >= samples.Length || IsEnding && loudness < 1e-4f;
+
+        public void Add_To(Span<float> mix)
+        {
+            var goal = IsEnding ? 0 : Goal;
+            foreach (ref var sample in mix)
+            {
+                if (next >= samples.Length)
+                    return;
+                loudness += (goal - loudness) * Ease;
+                sample += samples[next] * loudness / short.MaxValue;
+                if (++next == samples.Length && Loops)
+                    next = 0;
+            }
+        }
+    }
+}

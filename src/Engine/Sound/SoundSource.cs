@@ -1,0 +1,73 @@
+namespace Pawstead.Engine;
+
+/// <summary>
+/// Plays one clip at a time. It counts game time, so the game knows what is still sounding also where nothing can be heard.
+/// </summary>
+public sealed class SoundSource : Component
+{
+    public SoundClip? Clip { get; set; }
+    public bool Loop { get; set; }
+
+    /// <summary>From 0 to 1.</summary>
+    public float Volume { get; set; } = 1;
+
+    /// <summary>Full volume up to so many metres from the camera, and less beyond. Without it the sound is the same everywhere.</summary>
+    public float? Range { get; set; }
+
+    public bool IsPlaying { get; private set; }
+
+    /// <summary>Seconds into the clip.</summary>
+    public float Time { get; private set; }
+
+    /// <summary>How often it was started. What was short and is over by now still wants to be heard.</summary>
+    internal int Starts { get; private set; }
+
+    /// <summary>It did not end by itself.</summary>
+    internal bool WasStopped { get; private set; }
+
+    /// <summary>From the beginning, also when it plays already.</summary>
+    public void Play()
+    {
+        (Time, WasStopped) = (0, false);
+        IsPlaying = Clip != null;
+        Starts++;
+    }
+
+    public void Stop() => (IsPlaying, WasStopped) = (false, true);
+
+    /// <summary>The share of its samples that reaches the camera.</summary>
+    internal float Loudness
+    {
+        get
+        {
+            if (Range is not { } range || World.Camera is not { } camera)
+                return Volume;
+            return Volume * range / MathF.Max(range, Vector3.Distance(camera.Object.Position, Object.Position));
+        }
+    }
+
+    protected override void Wake() => World.AddSource(this);
+    protected override void Ended() => World.RemoveSource(this);
+
+    private protected override void Settle(float dt)
+    {
+        if (!IsPlaying || Clip is not { } clip)
+            return;
+        Time += dt;
+        if (Time < clip.Length)
+            return;
+        IsPlaying = Loop;
+        Time = Loop ? Time % clip.Length : 0;
+    }
+}
+
+public sealed partial class World
+{
+    readonly List<SoundSource> soundSources = [];
+
+    /// <summary>Everything that may be heard.</summary>
+    public IReadOnlyList<SoundSource> SoundSources => soundSources;
+
+    internal void AddSource(SoundSource source) => soundSources.Add(source);
+    internal void RemoveSource(SoundSource source) => soundSources.Remove(source);
+}
