@@ -6,6 +6,9 @@ sealed class Anatomy
     // Bones never stretch to their full length: a straight knee looks broken.
     public const float Straight = .985f;
 
+    // The share of its length up to which a leg carries with ease.
+    public const float Easy = .97f;
+
     // The way of the shoulder blade along the ribs, in leg lengths.
     public const float Glide = .13f;
 
@@ -88,8 +91,9 @@ sealed class Anatomy
     /// <summary>How far ahead a foot gets when the hip is allowed to sink by a sixteenth.</summary>
     float Reach(int leg)
     {
+        var easy = Easy * Length(leg);
         var height = .94f * (Rest[Legs[leg].Hip].Y - Rest[Legs[leg].Foot].Y);
-        var reach = MathF.Sqrt(MathF.Max(.04f * height * height, Length(leg) * Length(leg) - height * height));
+        var reach = MathF.Sqrt(MathF.Max(.04f * height * height, easy * easy - height * height));
         return leg < 2 ? reach + Glide * Leg : reach;
     }
 

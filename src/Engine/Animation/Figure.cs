@@ -9,21 +9,22 @@ sealed partial class Figure(Anatomy anatomy)
     readonly Vector3[] rest = anatomy.Rest;
     readonly Stand[] stands = new Stand[4];
     float hips, shoulders;
+    Sink hindSink, foreSink;
 
     public Vector3[] Positions { get; } = [.. anatomy.Rest];
     public Quaternion[] Rotations { get; } = [.. anatomy.Rest.Select(static _ => Quaternion.Identity)];
 
     /// <param name="way">Where the object is: the feet are given in the world.</param>
-    public void Take(in Pose pose, Footwork feet, Momentum momentum, in GaitFigures gait, in Journey way, float share)
+    public void Take(in Pose pose, Footwork feet, Momentum momentum, in GaitFigures gait, in Journey way, float share, float dt)
     {
         var back = Quaternion.Conjugate(way.Rotation);
         for (var leg = 0; leg < 4; leg++)
         {
             ref readonly var foot = ref feet[leg];
-            stands[leg] = new(Vector3.Transform(foot.At - way.Position, back) / way.Scale, foot.Yaw - way.Yaw, foot.Load,
-                foot.Heel + pose.Leg(leg).Heel);
+            stands[leg] = new(Vector3.Transform(foot.At - way.Position, back) / way.Scale, Vector3.Transform(foot.Stance, back) / way.Scale,
+                foot.Yaw - way.Yaw, foot.Load, foot.Heel + pose.Leg(leg).Heel);
         }
-        Hold_Trunk(pose, feet, momentum, gait, share);
+        Hold_Trunk(pose, feet, momentum, gait, share, dt);
         if (MathF.Abs(pose.Lean) > Toppled)
             Lay_Legs(pose);
         Hold_Head(pose, momentum);
@@ -34,7 +35,7 @@ sealed partial class Figure(Anatomy anatomy)
             Hang(joint, Quaternion.Identity);
     }
 
-    void Hold_Trunk(in Pose pose, Footwork feet, Momentum momentum, in GaitFigures gait, float share)
+    void Hold_Trunk(in Pose pose, Footwork feet, Momentum momentum, in GaitFigures gait, float share, float dt)
     {
         var size = anatomy.Leg;
         var bob = gait.Bob * size * share;
@@ -57,20 +58,21 @@ sealed partial class Figure(Anatomy anatomy)
             Math.Clamp((Ahead(0) - Ahead(1)) / size, -1, 1) * 6,
             new(pose.Side * size + momentum.Side, 0, pose.Ahead * size));
 
+        hips -= hindSink.Value;
+        shoulders -= foreSink.Value;
         Place_Trunk(trunk);
         if (pose.Reach > 0 && Stoop(pose, momentum) is > 0 and var stoop)
         {
             shoulders -= stoop;
             Place_Trunk(trunk);
         }
-        // Down where the planted feet would not be reached; the second look corrects what tipping the trunk changed.
-        for (var look = 0; look < 2; look++)
+        var (fore, hind) = (Missing(0, 1), Missing(2, 3));
+        foreSink.Follow(fore.Soon, feet[0].IsLed || feet[1].IsLed, size, dt);
+        hindSink.Follow(hind.Soon, feet[2].IsLed || feet[3].IsLed, size, dt);
+        if (fore.Now > 0 || hind.Now > 0)
         {
-            var (fore, hind) = (MathF.Max(Missing(0), Missing(1)), MathF.Max(Missing(2), Missing(3)));
-            if (fore <= 0 && hind <= 0)
-                break;
-            hips -= MathF.Max(0, hind);
-            shoulders -= MathF.Max(0, fore);
+            shoulders -= foreSink.Give(fore.Now);
+            hips -= hindSink.Give(hind.Now);
             Place_Trunk(trunk);
         }
 
@@ -135,23 +137,57 @@ sealed partial class Figure(Anatomy anatomy)
         return Positions[girdle] + Vector3.Transform(bone, Rotations[girdle]);
     }
 
-    /// <summary>How much too high the hip is for its foot.</summary>
-    float Missing(int leg)
+    /// <summary>How much too high one end of the trunk is for its feet, and for their comfort.</summary>
+    (float Now, float Soon) Missing(int left, int right)
+    {
+        var (a, b) = (Missing(left), Missing(right));
+        return (MathF.Max(a.Now, b.Now), MathF.Max(a.Soon, b.Soon));
+    }
+
+    (float Now, float Soon) Missing(int leg)
     {
         var stand = stands[leg];
         if (stand.Load == 0)
-            return 0;
+            return (-1, -1);
         var joints = anatomy.Legs[leg];
         var hip = Positions[joints.Hip];
-        var foot = stand.At + new Vector3(0, rest[joints.Foot].Y, 0);
-        var length = anatomy.Length(leg);
+        var foot = stand.Stance + new Vector3(0, rest[joints.Foot].Y, 0);
         var across = (hip.X - foot.X) * (hip.X - foot.X) + (hip.Z - foot.Z) * (hip.Z - foot.Z);
-        return stand.Load * (hip.Y - foot.Y - MathF.Sqrt(MathF.Max(0, length * length - across)));
+        var (height, length) = (hip.Y - foot.Y, anatomy.Length(leg));
+        return (stand.Load < 1 ? -1 : height - Above(length), stand.Load * (height - Above(Anatomy.Easy * length)));
+
+        float Above(float reach) => MathF.Sqrt(MathF.Max(0, reach * reach - across));
     }
 
     readonly record struct Trunk(Quaternion Turn, float Arch, float Bend, float HipTurn, float ShoulderTurn, Vector3 Shift);
 
     /// <param name="At">The point under the ball of the foot.</param>
+    /// <param name="Stance">Where it stood last or will stand next.</param>
     /// <param name="Yaw">Radians.</param>
-    readonly record struct Stand(Vector3 At, float Yaw, float Load, float Heel);
+    readonly record struct Stand(Vector3 At, Vector3 Stance, float Yaw, float Load, float Heel);
+
+    /// <summary>
+    /// How far one end of the trunk has sunk for the reach of its legs. It comes up slowly: at a run a body stays low
+    /// instead of bouncing.
+    /// </summary>
+    struct Sink
+    {
+        Spring depth;
+        float held;
+
+        public readonly float Value => depth.Value;
+
+        public void Follow(float missing, bool isFree, float size, float dt)
+        {
+            held = MathF.Max(MathF.Max(held - (isFree ? 2 : .16f) * size * dt, 0), depth.Value + missing);
+            depth.Pull(held, 26, 1, dt);
+        }
+
+        public float Give(float missing)
+        {
+            missing = MathF.Max(missing, 0);
+            depth.Value += missing;
+            return missing;
+        }
+    }
 }

@@ -9,6 +9,13 @@ sealed class Footwork(Anatomy anatomy)
     readonly Foot[] feet = new Foot[4];
     bool placed;
 
+    // The present tick, for all four feet.
+    Journey way;
+    GaitFigures gait;
+    Stride stride;
+    Footing ground;
+    float size, dt;
+
     public ref readonly Foot this[int leg] => ref feet[leg];
 
     /// <summary>The next step begins with the feet under the body, as after a jump or a fall.</summary>
@@ -17,99 +24,78 @@ sealed class Footwork(Anatomy anatomy)
     /// <param name="cycle">The moment of the gait, 0 to 1.</param>
     public void Step(in Journey way, in Pose pose, in GaitFigures gait, in Stride stride, float cycle, in Footing ground, float dt)
     {
+        (this.way, this.gait, this.stride, this.ground, this.dt) = (way, gait, stride, ground, dt);
+        size = anatomy.Leg * way.Scale;
         for (var leg = 0; leg < 4; leg++)
-            Step(leg, way, pose, gait, stride, cycle, ground, dt);
+        {
+            ref var foot = ref feet[leg];
+            var own = pose.Leg(leg);
+            var rest = anatomy.Rest[anatomy.Legs[leg].Foot];
+            var track = 1 + (gait.Track - 1) * stride.Share;
+            var home = new Vector3(rest.X * track + own.X * anatomy.Leg, 0, rest.Z + own.Z * anatomy.Leg) * way.Scale;
+            var under = way.Position + Vector3.Transform(home, way.Rotation);
+            var phase = Phase(ref foot, cycle - gait.Landings[leg]);
+
+            if (!placed)
+                foot = new() { At = ground.On(under), Yaw = way.Yaw, Load = 1 };
+            else if (pose.Loose > .5f || own.Y > .01f)
+                Lead(ref foot, ground.On(under), own.Y * size);
+            else
+            {
+                if (foot.IsLed)
+                    (foot.IsLed, foot.At) = (false, ground.On(foot.At));
+                if (foot.Swing > 0 || Lifts(leg, under, phase))
+                    Swing(ref foot, home, 1 - phase);
+            }
+            foot.Ground = (ground.On(foot.At).Y - way.Position.Y) / way.Scale;
+            if (foot.Swing == 0)
+                foot.Stance = foot.At - way.Position;
+        }
         placed = true;
     }
 
-    void Step(int leg, in Journey way, in Pose pose, in GaitFigures gait, in Stride stride, float cycle, in Footing ground, float dt)
+    float Phase(ref Foot foot, float phase)
+    {
+        phase -= MathF.Floor(phase);
+        foot.Support = phase < stride.Duty ? MathF.Sin(MathF.PI * phase / stride.Duty) : 0;
+        if (phase >= stride.Duty || !foot.HasStepped)
+            return phase;
+        // The moment of landing may fall between two ticks.
+        if (foot.Swing > 0)
+            return 1;
+        foot.HasStepped = false;
+        return phase;
+    }
+
+    /// <summary>The clip moves this foot.</summary>
+    void Lead(ref Foot foot, Vector3 under, float height)
+    {
+        if (!foot.IsLed)
+            foot.Drift = foot.At - under;
+        (foot.IsLed, foot.Swing, foot.Load) = (true, 0, 0);
+        foot.Drift *= MathF.Exp(-10 * dt);
+        foot.At = under + foot.Drift + new Vector3(0, height, 0);
+        foot.Yaw = way.Yaw;
+        foot.Heel = Angles.Ease(foot.Heel, 0, 10 * dt);
+    }
+
+    bool Lifts(int leg, Vector3 under, float phase)
     {
         ref var foot = ref feet[leg];
-        var size = anatomy.Leg * way.Scale;
-        var own = pose.Leg(leg);
-        var rest = anatomy.Rest[anatomy.Legs[leg].Foot];
-        var track = 1 + (gait.Track - 1) * stride.Share;
-        var home = new Vector3(rest.X * track + own.X * anatomy.Leg, 0, rest.Z + own.Z * anatomy.Leg) * way.Scale;
-        var wish = way.Position + Vector3.Transform(home, way.Rotation);
-        var phase = cycle - gait.Landings[leg];
-        phase -= MathF.Floor(phase);
-        foot.Ground = (ground.On(foot.At).Y - way.Position.Y) / way.Scale;
-        foot.Support = phase < stride.Duty ? MathF.Sin(MathF.PI * phase / stride.Duty) : 0;
-        if (phase < stride.Duty && foot.HasSwung)
-        {
-            // The moment of landing may fall between two ticks.
-            if (foot.Swing > 0)
-                phase = 1;
-            else
-                foot.HasSwung = false;
-        }
-
-        if (!placed)
-        {
-            foot = new() { At = ground.On(wish), Yaw = way.Yaw, Load = 1 };
-            return;
-        }
-        if (pose.Loose > .5f || own.Y > .01f)
-        {
-            // The clip leads this foot.
-            if (!foot.IsLed)
-                foot.Drift = foot.At - ground.On(wish);
-            (foot.IsLed, foot.Swing, foot.Load) = (true, 0, 0);
-            foot.Drift *= MathF.Exp(-10 * dt);
-            foot.At = ground.On(wish) + foot.Drift + new Vector3(0, own.Y * size, 0);
-            foot.Yaw = way.Yaw;
-            foot.Heel = Angles.Ease(foot.Heel, 0, 10 * dt);
-            return;
-        }
-        if (foot.IsLed)
-        {
-            foot.IsLed = false;
-            foot.At = ground.On(foot.At);
-        }
-
-        var astray = Vector2.Distance(new(foot.At.X, foot.At.Z), new(wish.X, wish.Z));
-        if (foot.Swing == 0)
-        {
-            foot.Load = 1;
-            foot.Heel = 0;
-            var due = stride.Rate > .3f && phase >= stride.Duty && !foot.HasSwung && 1 - phase > .3f * (1 - stride.Duty);
-            var strained = astray > .8f * size;
-            var astrayAtRest = stride.Rate <= .3f && astray > .12f * size + .6f * foot.Patience * size && Others_Stand(leg);
-            if (!due && !strained && !astrayAtRest)
-            {
-                foot.Patience = MathF.Max(0, foot.Patience - dt);
-                return;
-            }
-            foot.From = foot.At;
-            foot.HasSwung = due;
-            foot.Left = due ? 1 : Settling_Seconds(size);
-        }
-
-        // The body goes on while the foot swings, and half a stance more until it stands above the foot.
-        var untilLanding = 1 - phase;
-        foot.Left -= dt;
-        var left = foot.HasSwung && stride.Rate > 0 ? MathF.Min(foot.Left, untilLanding / stride.Rate) : foot.Left;
-        var ahead = foot.HasSwung ? untilLanding + stride.Duty / 2 : left * stride.Rate + stride.Duty / 4;
-        var turn = stride.Turn * ahead;
-        var goal = way.Position + Vector3.Transform(stride.Way * ahead, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn / 2))
-            + Vector3.Transform(home, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn) * way.Rotation);
-        foot.Swing = left <= dt / 2 ? 1 : foot.Swing + (1 - foot.Swing) * MathF.Min(1, dt / (left + dt));
-        var t = foot.Swing;
-        if (t >= .999f)
-        {
-            foot.At = ground.On(goal);
-            (foot.Swing, foot.Load, foot.Heel, foot.Yaw, foot.Patience) = (0, 1, 0, way.Yaw + turn, .1f);
-            return;
-        }
-        var (start, end) = (ground.On(foot.From), ground.On(goal));
-        // Up before it leaves, and over its place before it comes down.
-        var at = Vector3.Lerp(start, end, Smooth((t - .05f) / .87f));
-        var far = Math.Clamp(Vector3.Distance(start, end) / (.7f * size), .3f, 1);
-        at.Y += gait.Lift * size * far * MathF.Sin(MathF.PI * MathF.Pow(t, .8f));
-        foot.At = at;
-        foot.Heel = gait.Fold * far * MathF.Sin(MathF.PI * MathF.Pow(t, .75f));
-        foot.Load = Smooth((t - .75f) * 4) + Smooth((.2f - t) * 5);
-        foot.Yaw = way.Yaw + turn * t;
+        (foot.Load, foot.Heel) = (1, 0);
+        var astray = Vector2.Distance(new(foot.At.X, foot.At.Z), new(under.X, under.Z));
+        var isMoving = stride.Rate > .3f;
+        var isDue = isMoving && phase >= stride.Duty && !foot.HasStepped && 1 - phase > .3f * (1 - stride.Duty);
+        var isLeftBehind = astray > .6f * anatomy.Stance * way.Scale;
+        foot.Patience = MathF.Max(0, foot.Patience - dt);
+        var comesHome = !isMoving && astray > (.12f + .6f * foot.Patience) * size && Others_Stand(leg);
+        if (!isDue && !isLeftBehind && !comesHome)
+            return false;
+        foot.From = foot.At;
+        foot.HasStepped = isDue;
+        // Large animals settle more slowly.
+        foot.Left = isDue ? 1 : .28f * MathF.Sqrt(size / .6f);
+        return true;
     }
 
     bool Others_Stand(int leg)
@@ -120,8 +106,38 @@ sealed class Footwork(Anatomy anatomy)
         return true;
     }
 
-    // Large animals settle more slowly.
-    static float Settling_Seconds(float size) => .28f * MathF.Sqrt(size / .6f);
+    /// <param name="home">Where the foot stands at rest, seen from the object.</param>
+    /// <param name="untilLanding">The share of the cycle that is left.</param>
+    void Swing(ref Foot foot, Vector3 home, float untilLanding)
+    {
+        // The body goes on while the foot swings, and half a stance more until it stands above the foot.
+        foot.Left -= dt;
+        var left = foot.HasStepped && stride.Rate > 0 ? MathF.Min(foot.Left, untilLanding / stride.Rate) : foot.Left;
+        var halfStance = foot.HasStepped ? stride.Duty / 2 : stride.Duty / 4;
+        var ahead = halfStance + (foot.HasStepped ? untilLanding : left * stride.Rate);
+        var turn = stride.Turn * ahead;
+        var goal = ground.On(way.Position + Vector3.Transform(stride.Way * ahead, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn / 2))
+            + Vector3.Transform(home, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn) * way.Rotation));
+
+        foot.Swing = left <= dt / 2 ? 1 : foot.Swing + (1 - foot.Swing) * MathF.Min(1, dt / (left + dt));
+        var t = foot.Swing;
+        foot.Yaw = way.Yaw + turn * t;
+        if (t >= .999f)
+        {
+            (foot.At, foot.Swing, foot.Load, foot.Heel, foot.Patience) = (goal, 0, 1, 0, .1f);
+            return;
+        }
+        // Up before it leaves, and over its place before it comes down.
+        var start = ground.On(foot.From);
+        var far = Math.Clamp(Vector3.Distance(start, goal) / (.7f * size), .3f, 1);
+        foot.At = Vector3.Lerp(start, goal, Smooth((t - .05f) / .9f));
+        foot.At.Y += gait.Lift * size * far * MathF.Sin(MathF.PI * MathF.Pow(t, .8f));
+        foot.Heel = gait.Fold * far * MathF.Sin(MathF.PI * MathF.Pow(t, .75f));
+        // The body gives before the foot lands, and comes up when it has left.
+        foot.Load = t < .5f ? Smooth(1 - t * 4) : Smooth((t - .7f) / .3f);
+        if (t >= .5f)
+            foot.Stance = Vector3.Transform(home, way.Rotation) + stride.Way * halfStance + new Vector3(0, goal.Y - way.Position.Y, 0);
+    }
 
     static float Smooth(float x)
     {
@@ -141,15 +157,21 @@ sealed class Footwork(Anatomy anatomy)
         /// <summary>Degrees that the wrist is folded.</summary>
         public float Heel;
 
-        /// <summary>1 while the foot stands, and rising to it shortly before: the body must stay in reach.</summary>
+        /// <summary>1 while the foot stands, more than 0 shortly after and before.</summary>
         public float Load;
+
+        /// <summary>Where the foot stood last or will stand next, from the object: what the body must stay in reach of.</summary>
+        public Vector3 Stance;
 
         /// <summary>How much the leg pushes in the gait: 0 at landing and lifting, 1 halfway.</summary>
         public float Support;
 
+        /// <summary>The clip moves it.</summary>
+        public bool IsLed;
+
         internal Vector3 From, Drift;
         internal float Swing, Left, Patience;
-        internal bool HasSwung, IsLed;
+        internal bool HasStepped;
     }
 }
 

@@ -76,7 +76,7 @@ sealed class Puppet
         var ground = new Footing(land, way.Position, habits.Grounded * Math.Clamp(2 - 4 * off, 0, 1));
         feet.Step(way, pose, figures, stride, cycle, ground, dt);
         momentum.Step(way, feet, stride, cycle, time, habits.Supple, habits.Lively, dt);
-        figure.Take(pose, feet, momentum, figures, way, stride.Share);
+        figure.Take(pose, feet, momentum, figures, way, stride.Share, dt);
     }
 
     public void Show()
