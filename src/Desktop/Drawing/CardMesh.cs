@@ -18,7 +18,7 @@ record struct Copy(Vector3 Position, float Size, Quaternion Turn, Vector4 Tint, 
 /// <summary>A mesh in the memory of the graphics card.</summary>
 sealed unsafe class CardMesh : IDisposable
 {
-    const int Float = 0x1406, SignedByte = 0x1400, Byte = 0x1401;
+    public const int Float = 0x1406, SignedByte = 0x1400, Byte = 0x1401;
 
     readonly uint array, vertices, indices;
     readonly int corners;
@@ -98,7 +98,8 @@ sealed unsafe class CardMesh : IDisposable
         Rlgl.UnloadVertexBuffer(indices);
     }
 
-    static void Attribute(int place, int numbers, int type, bool toOne, int stride, int offset)
+    /// <summary>Tells where the numbers of a vertex or copy stand in the buffer in use.</summary>
+    public static void Attribute(int place, int numbers, int type, bool toOne, int stride, int offset)
     {
         Rlgl.SetVertexAttribute((uint)place, numbers, type, toOne, stride, offset);
         Rlgl.EnableVertexAttribute((uint)place);

@@ -60,7 +60,9 @@ sealed unsafe class FontFile
         return drawn;
     }
 
-    /// <summary>The library reads single fonts only, so the first one's table of contents is put where that of a single font stands.</summary>
+    /// <summary>
+    /// The library reads single fonts only, so the first one's table of contents is put where that of a single font stands.
+    /// </summary>
     void TakeFirstOfCollection()
     {
         var start = (int)BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan(12));

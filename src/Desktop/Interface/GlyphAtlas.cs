@@ -29,8 +29,10 @@ sealed unsafe class GlyphAtlas(FontFile regular, FontFile bold) : IDisposable
         var part = (fine % parts + parts) % parts;
         x = (fine - part) / parts;
         var key = (letter | part << 16 | (isBold ? 1 << 18 : 0), size);
-        return glyphs.TryGetValue(key, out var known) ? known
-            : glyphs[key] = Shrink((isBold ? bold : regular).Letter(letter), size / (isBold ? bold : regular).PointsOfSize, part / (float)parts);
+        if (glyphs.TryGetValue(key, out var known))
+            return known;
+        var font = isBold ? bold : regular;
+        return glyphs[key] = Shrink(font.Letter(letter), size / font.PointsOfSize, part / (float)parts);
     }
 
     public Glyph Icon(Icon icon, int size)

@@ -3,7 +3,9 @@ namespace Pawstead.Desktop;
 /// <summary>Finds letters on the player's machine that can also write Korean.</summary>
 static class SystemFonts
 {
-    /// <summary>In the order in which they look best here: file names for usual and for bold letters, and room between letters that stand too close.</summary>
+    /// <summary>
+    /// In the order in which they look best here: file names for usual and for bold letters, and room between letters that stand too close.
+    /// </summary>
     static readonly (string Regular, string Bold, float Spacing)[] preferred =
     [
         ("Pretendard-Medium", "Pretendard-Bold", 0),

@@ -7,7 +7,7 @@ public static class Building
 {
     public static Canvas Canvas(this World world, string name = "Canvas") => world.Make(name).Add<Canvas>();
 
-    /// <summary>Makes an object a window in the middle of the screen, which rises when it appears. Its pieces stand one below the other.</summary>
+    /// <summary>Makes an object a window in the middle of the screen, which rises when it appears.</summary>
     public static Panel Window(this SceneObject thing, float width, float height)
     {
         var window = thing.Add<Panel>().Sized(width, height).At(Side.Centre).Stacked(14, 24);
@@ -207,7 +207,10 @@ public static class Placing
         return piece;
     }
 
-    public static T Stacked<T>(this T piece, float gap = 10, float padding = 0) where T : Element => piece.Flowing(Flow.Column, gap, padding);
+    /// <summary>Its pieces stand one below the other.</summary>
+    public static T Stacked<T>(this T piece, float gap = 10, float padding = 0) where T : Element =>
+        piece.Flowing(Flow.Column, gap, padding);
+
     public static T InRow<T>(this T piece, float gap = 10, float padding = 0) where T : Element => piece.Flowing(Flow.Row, gap, padding);
 
     public static T Padded<T>(this T piece, float across, float down) where T : Element

@@ -106,6 +106,7 @@ public sealed class Button : Element
         var left = Look == ButtonLook.Line ? Area.X + 8 : middle.X - (width + iconRoom) / 2;
         if (Icon != Icon.None)
             overlay.Icon(Icon, Area.Around(new(left + 10, middle.Y), 20, 20), colour);
-        overlay.ShortText(Text, new(left + iconRoom, middle.Y - lettering.Size * Typeface.Line / 2), lettering, left + iconRoom + width + .5f);
+        var at = new Vector2(left + iconRoom, middle.Y - lettering.Size * Typeface.Line / 2);
+        overlay.ShortText(Text, at, lettering, at.X + width + .5f);
     }
 }

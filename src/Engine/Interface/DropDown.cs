@@ -45,9 +45,9 @@ public sealed class DropDown : Element
 
     protected override Vector2 Measure(float width) => new(width, Theme.FieldHeight);
 
-    protected override void React(PointerEvent what)
+    protected override void React(InputEvent what)
     {
-        if (what != PointerEvent.Click || options.Length == 0)
+        if (what != InputEvent.Click || options.Length == 0)
             return;
         World.Interface.Open(this);
         for (var i = 0; i < options.Length; i++)
@@ -79,6 +79,7 @@ public sealed class DropDown : Element
     {
         var options = Object.AddChild("Options");
         var panel = options.Add<Panel>();
+        panel.Floats = true;
         panel.Surface = Theme.Panel with { Radius = 10, Top = Colour.Of(0x22292d), Bottom = Colour.Of(0x1c2225), Shadow = 14 };
         (panel.PaddingX, panel.PaddingY) = (6, 6);
         var rows = options.AddChild("Rows").Add<ScrollList>();

@@ -31,7 +31,9 @@ public abstract partial class Element
     /// <summary>Covers the whole piece around it, in a row its whole height.</summary>
     public bool Fills { get; set; }
 
-    /// <summary>Where it stands in a free piece: this point of that one, as shares of its size, meets <see cref="Pivot"/> of this one.</summary>
+    /// <summary>
+    /// Where it stands in a free piece: this point of that one, as shares of its size, meets <see cref="Pivot"/> of this one.
+    /// </summary>
     public Vector2 Anchor { get; set; }
     public Vector2 Pivot { get; set; }
 
@@ -67,6 +69,9 @@ public abstract partial class Element
         }
     }
 
+    /// <summary>It lies over all screens and is no part of the layout around it.</summary>
+    internal bool Floats { get; set; }
+
     /// <summary>Lists the shown pieces below, before any of them is measured.</summary>
     internal void Gather(Element? above)
     {
@@ -74,7 +79,7 @@ public abstract partial class Element
         panel = Get<PanelAnimator>();
         below.Clear();
         for (var i = 0; i < Object.Children.Count; i++)
-            if (Object.Children[i].Get<Element>() is { IsShown: true } piece)
+            if (Object.Children[i].Get<Element>() is { IsShown: true, Floats: false } piece)
             {
                 below.Add(piece);
                 piece.Gather(this);

@@ -62,8 +62,8 @@ public abstract partial class Element : Component
     /// <summary>Over everything below it.</summary>
     protected virtual void PaintOver(Overlay overlay) { }
 
-    /// <summary>The control's own part of a pointer event, before those who listen hear of it.</summary>
-    protected virtual void React(PointerEvent what) { }
+    /// <summary>The control's own part of an event, before those who listen hear of it.</summary>
+    protected virtual void React(InputEvent what) { }
 
     internal bool IsWithin(SceneObject thing)
     {
@@ -73,7 +73,7 @@ public abstract partial class Element : Component
         return false;
     }
 
-    internal void Raise(PointerEvent what)
+    internal void Raise(InputEvent what)
     {
         if (Object.IsGone)
             return;
@@ -82,12 +82,12 @@ public abstract partial class Element : Component
             React(what);
             (what switch
             {
-                PointerEvent.Down => Down,
-                PointerEvent.BeginDrag => BeginDrag,
-                PointerEvent.Drag => Drag,
-                PointerEvent.Up => Up,
-                PointerEvent.Click => Click,
-                PointerEvent.EndDrag => EndDrag,
+                InputEvent.Down => Down,
+                InputEvent.BeginDrag => BeginDrag,
+                InputEvent.Drag => Drag,
+                InputEvent.Up => Up,
+                InputEvent.Click => Click,
+                InputEvent.EndDrag => EndDrag,
                 _ => null,
             })?.Invoke();
         }
@@ -140,7 +140,8 @@ public abstract partial class Element : Component
     }
 }
 
-public enum PointerEvent
+/// <summary>What the player does with a piece.</summary>
+public enum InputEvent
 {
     Down,
     BeginDrag,
@@ -149,4 +150,7 @@ public enum PointerEvent
     Click,
     EndDrag,
     Wheel,
+    /// <summary>Letters for the field that is written on, and the end of that.</summary>
+    Type,
+    Leave,
 }

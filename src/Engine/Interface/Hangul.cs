@@ -41,7 +41,9 @@ public static class Hangul
         {
             // The new vowel takes the last consonant along.
             var (stays, goes) = Split(tail);
-            return goes == 0 ? (Syllable(lead, vowel, '\0'), Syllable(tail, letter, '\0')) : (Syllable(lead, vowel, stays), Syllable(goes, letter, '\0'));
+            return goes == 0
+                ? (Syllable(lead, vowel, '\0'), Syllable(tail, letter, '\0'))
+                : (Syllable(lead, vowel, stays), Syllable(goes, letter, '\0'));
         }
         if (vowel == 0)
             return lead != 0 ? (Syllable(lead, letter, '\0'), null) : (before, letter);

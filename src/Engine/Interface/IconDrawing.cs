@@ -106,12 +106,15 @@ public static class IconDrawing
         }
     }
 
-    static Vector2[] Points(ContentLine line, int from) => [.. Enumerable.Range(from, line.Words.Length - from).Select(word => Point(line, word))];
+    static Vector2[] Points(ContentLine line, int from) =>
+        [.. Enumerable.Range(from, line.Words.Length - from).Select(word => Point(line, word))];
 
     static Vector2 Point(ContentLine line, int word)
     {
         var parts = line.Word(word).Split(',');
-        return parts.Length == 2 ? new(line.ToReal(parts[0]), line.ToReal(parts[1])) : throw line.Error($"'{line.Word(word)}' is no point: x,y.");
+        return parts.Length == 2
+            ? new(line.ToReal(parts[0]), line.ToReal(parts[1]))
+            : throw line.Error($"'{line.Word(word)}' is no point: x,y.");
     }
 
     static Vector2[] Oval(Vector2 middle, Vector2 half, float turn)
@@ -132,8 +135,12 @@ public static class IconDrawing
             var ahead = Vector2.Normalize(points[i] - points[i - 1]) * width / 2;
             var side = new Vector2(-ahead.Y, ahead.X);
             var (from, to) = (points[i - 1], points[i]);
-            // Ends like a cut stone, half a width beyond the point.
-            yield return [from + side, from - ahead * .8f + side * .4f, from - ahead * .8f - side * .4f, from - side, to - side, to + ahead * .8f - side * .4f, to + ahead * .8f + side * .4f, to + side];
+            // Cut corners at both ends, beyond the points.
+            yield return
+            [
+                from + side, from - ahead * .8f + side * .4f, from - ahead * .8f - side * .4f, from - side,
+                to - side, to + ahead * .8f - side * .4f, to + ahead * .8f + side * .4f, to + side,
+            ];
         }
     }
 }

@@ -72,7 +72,7 @@ public sealed partial class Interface
             Release(input.Pointer);
         pressing = input.Held(MouseButton.Left) || input.Held(MouseButton.Right) || input.Held(MouseButton.Middle);
         if (input.Wheel != 0)
-            Innermost(Hovered, static piece => piece is ScrollList)?.Raise(PointerEvent.Wheel);
+            Innermost(Hovered, static piece => piece is ScrollList)?.Raise(InputEvent.Wheel);
     }
 
     void Press(Vector2 at)
@@ -84,7 +84,7 @@ public sealed partial class Interface
         dragged = beside ? null : Innermost(Hovered, static piece => piece.TakesDrag);
         (pressedAt, dragging) = (at, false);
         Write(Pressed as TextInput);
-        Pressed?.Raise(PointerEvent.Down);
+        Pressed?.Raise(InputEvent.Down);
     }
 
     void Pull(Input input)
@@ -94,10 +94,10 @@ public sealed partial class Interface
         if (!dragging && Vector2.Distance(input.Pointer, pressedAt) > DragBegins)
         {
             dragging = true;
-            dragged.Raise(PointerEvent.BeginDrag);
+            dragged.Raise(InputEvent.BeginDrag);
         }
         if (dragging)
-            dragged?.Raise(PointerEvent.Drag);
+            dragged?.Raise(InputEvent.Drag);
     }
 
     void Release(Vector2 at)
@@ -106,11 +106,11 @@ public sealed partial class Interface
         (Pressed, dragged, dragging) = (null, null, false);
         if (element == null && !pressBeganHere)
             freeClick = at;
-        element?.Raise(PointerEvent.Up);
+        element?.Raise(InputEvent.Up);
         // Who pulls a list along by one of its buttons did not mean the button.
         if (element != null && (pulled == null || pulled == element) && Hovered != null && IsAround(element, Hovered) && Answers(element))
-            element.Raise(PointerEvent.Click);
-        pulled?.Raise(PointerEvent.EndDrag);
+            element.Raise(InputEvent.Click);
+        pulled?.Raise(InputEvent.EndDrag);
     }
 
     /// <summary>Keys press the buttons on the screen, so both always agree.</summary>
@@ -122,15 +122,15 @@ public sealed partial class Interface
             if (input.Held(key))
                 continue;
             heldKeys.RemoveAt(i);
-            button.Raise(PointerEvent.Up);
+            button.Raise(InputEvent.Up);
             if (Answers(button))
-                button.Raise(PointerEvent.Click);
+                button.Raise(InputEvent.Click);
         }
         foreach (var stroke in input.Strokes)
             if (!stroke.Repeated && input.Pressed(stroke.Key) && Find(stroke.Key) is { } button && !IsPressed(button))
             {
                 heldKeys.Add((stroke.Key, button));
-                button.Raise(PointerEvent.Down);
+                button.Raise(InputEvent.Down);
             }
     }
 

@@ -40,7 +40,7 @@ public sealed partial class Interface(World world)
         Hovered = input.CursorLocked ? null : Find(input.Pointer);
         if (Writing != null && !Answers(Writing))
             Write(null);
-        Writing?.Type(input);
+        Writing?.Raise(InputEvent.Type);
         FollowMouse(input);
         FollowKeys(input);
     }
@@ -61,7 +61,7 @@ public sealed partial class Interface(World world)
         var last = Writing;
         Writing = field;
         world.Input.IsWriting = field != null;
-        last?.Leave();
+        last?.Raise(InputEvent.Leave);
     }
 
     /// <summary>Lays the options of a drop-down over everything else.</summary>

@@ -45,6 +45,9 @@ public sealed class Label : Element
         {
             var left = cut ? 0 : (Area.Width - layout.WidthOf((int)MathF.Round(run.At.Y / Typeface.Line)) * Size) * (int)Align / 2;
             var at = new Vector2(Area.X + left, top) + run.At * Size;
+            // A chat keeps hundreds of lines of which a few show.
+            if (at.Y > overlay.Clip.Bottom || at.Y + Size * Typeface.Line < overlay.Clip.Y)
+                continue;
             var lettering = new Lettering(Size, run.Colour ?? colour, run.Bold, Shaded);
             var letters = Text.AsSpan(run.Start, run.Length);
             if (!cut)

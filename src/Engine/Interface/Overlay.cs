@@ -1,11 +1,13 @@
 namespace Pawstead.Engine;
 
 /// <summary>The face of a panel or control: two colours from top to bottom, an edge, round corners and a soft shadow.</summary>
-public readonly record struct Surface(Colour Top, Colour Bottom, float Radius = 0, Colour Edge = default, float EdgeWidth = 0, float Shadow = 0)
+public readonly record struct Surface(
+    Colour Top, Colour Bottom, float Radius = 0, Colour Edge = default, float EdgeWidth = 0, float Shadow = 0)
 {
     public Surface(Colour colour, float radius = 0) : this(colour, colour, radius) { }
 
-    public Surface Towards(Colour other, float share) => this with { Top = Top.Towards(other, share), Bottom = Bottom.Towards(other, share) };
+    public Surface Towards(Colour other, float share) =>
+        this with { Top = Top.Towards(other, share), Bottom = Bottom.Towards(other, share) };
 }
 
 /// <param name="Shaded">A soft dark rim, for letters right over the world.</param>

@@ -29,8 +29,9 @@ public sealed class RecordingOverlay() : Overlay(new PlainTypeface())
 
     public override void Text(ReadOnlySpan<char> text, Vector2 at, in Lettering lettering)
     {
+        var width = Typeface.Measure(text, lettering.Size, lettering.Bold);
         if (text.Length > 0)
-            Add(new(text.ToString(), new(at.X, at.Y, Typeface.Measure(text, lettering.Size, lettering.Bold), lettering.Size * Typeface.Line), lettering.Colour));
+            Add(new(text.ToString(), new(at.X, at.Y, width, lettering.Size * Typeface.Line), lettering.Colour));
     }
 
     void Add(Mark mark)

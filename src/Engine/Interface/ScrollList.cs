@@ -40,14 +40,14 @@ public sealed class ScrollList : Element
         base.ArrangeBelow();
     }
 
-    protected override void React(PointerEvent what)
+    protected override void React(InputEvent what)
     {
         var input = World.Input;
-        if (what == PointerEvent.Wheel)
+        if (what == InputEvent.Wheel)
             Scroll -= input.Wheel * WheelStep;
-        else if (what == PointerEvent.BeginDrag)
+        else if (what == InputEvent.BeginDrag)
             pullsBar = input.Pointer.X > Area.Right - Bar - 8;
-        else if (what == PointerEvent.Drag)
+        else if (what == InputEvent.Drag)
             Scroll += pullsBar ? input.Movement.Y * content / Area.Height : -input.Movement.Y;
         Scroll = Math.Clamp(Scroll, 0, Most);
     }

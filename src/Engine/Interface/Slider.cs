@@ -59,9 +59,9 @@ public sealed class Slider : Element
 
     protected override Vector2 Measure(float width) => new(width, Text == "" && Tells == null ? 24 : 44);
 
-    protected override void React(PointerEvent what)
+    protected override void React(InputEvent what)
     {
-        if (what is not (PointerEvent.Down or PointerEvent.Drag))
+        if (what is not (InputEvent.Down or InputEvent.Drag))
             return;
         var old = value;
         Value = least + (most - least) * (World.Input.Pointer.X - Area.X - Knob / 2) / (Area.Width - Knob);

@@ -18,18 +18,22 @@ public class Stick : Element
     protected override void Paint(Overlay overlay)
     {
         overlay.Box(Area, Theme.Glass with { Radius = 999 });
-        var knob = Area.Around(Area.Centre + Knob * new Vector2(1, -1), KnobSize, KnobSize);
-        overlay.Box(knob, Theme.Knob with { Top = Theme.Ink.Faded(IsPressed ? 1 : .85f), Bottom = Colour.Of(0xd6d0c6, IsPressed ? 1 : .85f), Shadow = 8 });
+        var alpha = overlay.Alpha;
+        overlay.Alpha *= IsPressed ? 1 : .85f;
+        overlay.Box(Area.Around(Area.Centre + Knob * new Vector2(1, -1), KnobSize, KnobSize), Theme.Knob with { Shadow = 8 });
+        overlay.Alpha = alpha;
     }
 }
 
 /// <summary>Moves the player's animal: as far as the knob is pushed, so far go the axes.</summary>
 public sealed class Joystick : Stick
 {
-    protected override void React(PointerEvent what)
+    protected override void Ended() => World.Input.Stick = default;
+
+    protected override void React(InputEvent what)
     {
         var radius = (Area.Width - KnobSize) / 2;
-        Knob = what is PointerEvent.Up or PointerEvent.EndDrag ? default : Pull.Length() > radius ? Vector2.Normalize(Pull) * radius : Pull;
+        Knob = what is InputEvent.Up or InputEvent.EndDrag ? default : Pull.Length() > radius ? Vector2.Normalize(Pull) * radius : Pull;
         World.Input.Stick = Knob / radius;
     }
 }

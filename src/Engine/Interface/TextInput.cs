@@ -45,7 +45,8 @@ public sealed class TextInput : Element
     protected internal override bool TakesPress => true;
     protected internal override bool TakesDrag => true;
 
-    Area Writable => new(Area.X + Side, Area.Y, MathF.Max(Area.Width - 2 * Side - (HasFocus && !DigitsOnly ? ModeWidth : 0), 1), Area.Height);
+    bool ShowsMode => HasFocus && !DigitsOnly;
+    Area Writable => new(Area.X + Side, Area.Y, MathF.Max(Area.Width - 2 * Side - (ShowsMode ? ModeWidth : 0), 1), Area.Height);
 
     /// <summary>Typed letters go here from now on.</summary>
     public void Focus()
@@ -56,24 +57,26 @@ public sealed class TextInput : Element
 
     protected override Vector2 Measure(float width) => new(width, Theme.FieldHeight);
 
-    protected override void React(PointerEvent what)
+    protected override void React(InputEvent what)
     {
         var pointer = World.Input.Pointer;
-        if (what == PointerEvent.Down && !DigitsOnly && pointer.X > Writable.Right + Side / 2)
+        if (what == InputEvent.Type)
+            Type();
+        else if (what == InputEvent.Leave)
+            EndEdit?.Invoke();
+        else if (what == InputEvent.Down && !DigitsOnly && pointer.X > Writable.Right + Side / 2)
             World.Interface.TypesHangul ^= true;
-        else if (what is PointerEvent.Down or PointerEvent.Drag)
+        else if (what is InputEvent.Down or InputEvent.Drag)
         {
-            line.MoveTo(PlaceAt(pointer.X), select: what == PointerEvent.Drag);
+            line.MoveTo(PlaceAt(pointer.X), select: what == InputEvent.Drag);
             moved = World.Ticks;
         }
     }
 
-    internal void Leave() => EndEdit?.Invoke();
-
-    internal void Type(Input input)
+    void Type()
     {
         var before = Text;
-        foreach (var stroke in input.Strokes)
+        foreach (var stroke in World.Input.Strokes)
         {
             moved = World.Ticks;
             if (stroke.Letter != 0)
@@ -135,7 +138,7 @@ public sealed class TextInput : Element
             overlay.Text(Placeholder, at, Theme.Text(Theme.Quiet.Faded(.75f)));
         overlay.Text(Text, at, Theme.Text());
         overlay.Clip = clip;
-        if (HasFocus && !DigitsOnly)
+        if (ShowsMode)
             PaintMode(overlay, room);
         overlay.Alpha = alpha;
     }

@@ -105,13 +105,12 @@ public sealed class TextLayout
         {
             var (first, from) = (letters[i], x);
             var length = 0;
-            // Marks lie between the letters of a text, so a run ends where the places do not follow each other.
-            for (; i < end && letters[i].Place == first.Place + length && letters[i].Bold == first.Bold && letters[i].Colour == first.Colour; i++)
+            // Marks stand between letters, so a run ends where the places do not follow each other.
+            for (; i < end && letters[i] == first with { Place = first.Place + length, Advance = letters[i].Advance }; i++, length++)
             {
                 x += letters[i].Advance;
                 if (text[letters[i].Place] != ' ')
                     used = x;
-                length++;
             }
             runs.Add(new(first.Place, length, new(from, widths.Count * Typeface.Line), first.Colour, first.Bold));
         }

@@ -55,9 +55,9 @@ public sealed class Toggle : Element
         return new(words + (Icon != Icon.None || Text == "" ? 36 : 0), 36);
     }
 
-    protected override void React(PointerEvent what)
+    protected override void React(InputEvent what)
     {
-        if (what != PointerEvent.Click || on && Exclusive)
+        if (what != InputEvent.Click || on && Exclusive)
             return;
         On = !on;
         Changed?.Invoke(on);

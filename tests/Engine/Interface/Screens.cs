@@ -195,6 +195,7 @@ public class Screens
         Click(tabs[0]);
         Assert.Equal("toggle False, slider 5, choice 1, text Ashy, page 0", Told());
         Assert.Equal("2", choice.Text);
+        Assert.DoesNotContain("10", Shown());
     }
 
     [Fact]
