@@ -20,6 +20,8 @@ public enum Side
 public abstract partial class Element
 {
     PanelAnimator? panel;
+    float measuredFor;
+    Vector2 measured;
 
     /// <summary>0 takes what the content needs.</summary>
     public float Width { get; set; }
@@ -75,7 +77,7 @@ public abstract partial class Element
     /// <summary>Lists the shown pieces below, before any of them is measured.</summary>
     internal void Gather(Element? above)
     {
-        Above = above;
+        (Above, measuredFor) = (above, float.NaN);
         panel = Get<PanelAnimator>();
         below.Clear();
         for (var i = 0; i < Object.Children.Count; i++)
@@ -96,9 +98,13 @@ public abstract partial class Element
     {
         if (Width > 0 && Height > 0)
             return new(Width, Height);
+        // Everything around asks again while it finds its own size.
+        if (measuredFor == width)
+            return measured;
         var room = MathF.Max((Width > 0 ? Width : width) - 2 * PaddingX, 0);
         var content = Measure(room) + 2 * new Vector2(PaddingX, PaddingY);
-        return new(Width > 0 ? Width : content.X, Height > 0 ? Height : content.Y);
+        measuredFor = width;
+        return measured = new(Width > 0 ? Width : content.X, Height > 0 ? Height : content.Y);
     }
 
     Vector2 MeasureFree(float width)
