@@ -26,6 +26,32 @@ public readonly record struct Colour(byte Red, byte Green, byte Blue, byte Alpha
         _ => null,
     };
 
+    /// <param name="hue">Once around from red over green and blue, from 0 to 1.</param>
+    /// <param name="strength">0 is grey.</param>
+    public static Colour OfHue(float hue, float strength, float brightness)
+    {
+        return new(Part(5), Part(3), Part(1));
+
+        byte Part(int turn)
+        {
+            var at = (turn + hue * 6) % 6;
+            return (byte)MathF.Round(255 * brightness * (1 - strength * Math.Clamp(MathF.Min(at, 4 - at), 0, 1)));
+        }
+    }
+
+    public (float Hue, float Strength, float Brightness) ToHue()
+    {
+        float most = Math.Max(Red, Math.Max(Green, Blue)), range = most - Math.Min(Red, Math.Min(Green, Blue));
+        var hue = range == 0 ? 0
+            : most == Red ? (Green - Blue) / range
+            : most == Green ? 2 + (Blue - Red) / range
+            : 4 + (Red - Green) / range;
+        return ((hue / 6 + 1) % 1, most == 0 ? 0 : range / most, most / 255);
+    }
+
+    /// <summary>As coloured texts write it: "#f0a63c".</summary>
+    public string ToMark() => $"#{Red:x2}{Green:x2}{Blue:x2}";
+
     public Colour Faded(float share) => this with { Alpha = (byte)(Alpha * Math.Clamp(share, 0, 1)) };
 
     public Colour Towards(Colour other, float share) =>

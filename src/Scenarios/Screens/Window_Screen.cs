@@ -38,6 +38,7 @@ public sealed class Window_Screen(CreatureLibrary creatures) : Scenario(creature
         var players = board.List().Named("Rows");
         tabs.Add("Players", players);
         tabs.Add("Icons", Signs(board));
+        tabs.Add("Colour", Wheel(board));
         for (var i = 0; i < Players; i++)
         {
             var row = players.Tile().InRow(12, 10);
@@ -65,6 +66,16 @@ public sealed class Window_Screen(CreatureLibrary creatures) : Scenario(creature
             shade.Object.Remove();
             window.Remove();
         }).Main().Wide(120);
+    }
+
+    static Group Wheel(Element above)
+    {
+        var page = above.Row(40).Grow().Aligned(Align.Centre);
+        var wheel = page.Piece<ColourWheel>().Sized(300, 300);
+        var sample = page.Text("Moonpaw howls at the ford", Theme.Amber, bold: true).Wide(240);
+        wheel.Colour = sample.Colour;
+        wheel.Changed = colour => sample.Colour = colour;
+        return page;
     }
 
     static ScrollList Signs(Element above)

@@ -238,6 +238,25 @@ public class Screens
     }
 
     [Fact]
+    public void The_wheel_finds_every_colour()
+    {
+        var wheel = canvas.Piece<ColourWheel>().Sized(200, 200);
+        wheel.Changed = colour => told.Add(colour.ToMark());
+        foreach (var wanted in new[] { "#f0a63c", "#102030", "#00ff00", "#7f7f7f", "#000000", "#ff0001" })
+        {
+            wheel.Colour = Colour.Read(wanted)!.Value;
+            Assert.Equal(wanted, wheel.Colour.ToMark());
+        }
+        wheel.Colour = Colour.White;
+        Mouse(100, 4, true);
+        Mouse(100, 4, false);
+        Mouse(100, 100, true);
+        Mouse(199, 1);
+        Mouse(199, 1, false);
+        Assert.Equal("#ffffff, #804040, #ff0000", Told());
+    }
+
+    [Fact]
     public void The_joystick_steers_and_springs_back()
     {
         var stick = canvas.Piece<Joystick>().Sized(150, 150).At(Side.BottomLeft);
