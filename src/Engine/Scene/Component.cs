@@ -12,7 +12,7 @@ public abstract class Component
     public SceneObject Object { get; private set; } = null!;
     public World World => Object.World;
     internal int Place { get; private set; }
-    internal bool HasBegun { get; private set; }
+    public bool HasBegun { get; private set; }
 
     /// <summary>Off before its <see cref="Begin"/>, a component gets that when it is first switched on.</summary>
     public bool Enabled

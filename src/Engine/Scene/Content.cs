@@ -1,7 +1,7 @@
 namespace Pawstead.Engine;
 
 /// <summary>What an object of that name is made of.</summary>
-public sealed record Template(string Name, Type? Behaviour, Action<SceneObject> Build);
+public record Template(string Name, Type? Behaviour, Action<SceneObject> Build);
 
 /// <summary>Everything that can be made or entered by name.</summary>
 public sealed class Content

@@ -44,6 +44,7 @@ public sealed partial class World
 
     void Clear_Scene(bool keepKept)
     {
+        Leave_Scene();
         foreach (var thing in objects.ToArray())
             if (thing.Parent == null && !(keepKept && kept.Contains(thing)))
                 Remove(thing);

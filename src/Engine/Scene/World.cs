@@ -68,6 +68,7 @@ public sealed partial class World : IDisposable
         Input.Advance();
         Interface.Step();
         Run_Posted();
+        Receive();
         Begin_New();
         At(Moment.PhysicsStep, dt);
         Physics.Step(dt);
@@ -80,6 +81,7 @@ public sealed partial class World : IDisposable
         At(Moment.LateStep, dt);
         At(Moment.Settle, dt);
         Remove_Gone();
+        Send();
         Change_Scene();
         Preferences.Tick();
         ticking = null;
@@ -96,6 +98,8 @@ public sealed partial class World : IDisposable
     public void Dispose()
     {
         Clear_Scene(keepKept: false);
+        foreach (var service in services)
+            service.Ended();
         Physics.Dispose();
     }
 
@@ -103,7 +107,7 @@ public sealed partial class World : IDisposable
     internal static float Next_Offset() => ticking is { } world ? world.offset = (world.offset + .618034f) % 1 : 0;
 
     /// <summary>True when the world goes on in spite of the fault.</summary>
-    internal bool Survives(Exception fault, Component? where, object what)
+    public bool Survives(Exception fault, Component? where, object what)
     {
         if (StopsAtFaults)
             return false;

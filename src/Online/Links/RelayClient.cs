@@ -28,8 +28,8 @@ public abstract class RelayClient : IDisposable
         }
     } = LinkQuality.Untouched;
 
-    /// <summary>Seconds on the clock that all clients share.</summary>
-    public double ServerSeconds => (link?.Now ?? 0) + clock.Offset;
+    /// <summary>Seconds on the clock that all clients share, or on our own while there is no connection.</summary>
+    public double ServerSeconds => link == null ? OwnSeconds : link.Now + clock.Offset;
 
     /// <summary>Milliseconds to the relay and back.</summary>
     public int Ping => (int)Math.Round(clock.RoundTrip * 1000);
@@ -50,6 +50,8 @@ public abstract class RelayClient : IDisposable
 
     public virtual void Dispose() => link?.Dispose();
 
+    private protected virtual double OwnSeconds => 0;
+
     private protected int Waiting => link?.Waiting ?? 0;
 
     private protected WireWriter BeginHello(Service service)
@@ -62,13 +64,20 @@ public abstract class RelayClient : IDisposable
     /// <summary>The hello must be written by now; it goes out as soon as the link stands.</summary>
     private protected void Open(Link newLink)
     {
-        Disconnect();
-        owesFarewell = false; // who connects anew has done with the old connection
+        Forget(); // who connects anew has done with the old connection
         link = newLink;
         link.Quality = Quality;
         clock = new();
         isOpen = true;
         saidHello = false;
+    }
+
+    /// <summary>Ends the connection without a farewell.</summary>
+    private protected void Forget()
+    {
+        Disconnect();
+        owesFarewell = false;
+        link = null;
     }
 
     /// <summary>Handles everything that has come since the last time.</summary>

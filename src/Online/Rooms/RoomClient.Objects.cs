@@ -27,14 +27,6 @@ public sealed partial class RoomClient
     public NetObject? SpawnForRoom(string template, Vector3 position, Quaternion rotation) =>
         IsMaster ? Spawn(template, position, rotation, forRoom: true) : null;
 
-    /// <summary>The scene has ended, and with it all its objects.</summary>
-    public void ForgetObjects()
-    {
-        objects.Clear();
-        inOrder.Clear();
-        placed = 0;
-    }
-
     internal void Remove(NetObject thing)
     {
         if (objects.GetValueOrDefault(thing.Id) != thing || !thing.IsMine && !IsMaster)

@@ -15,7 +15,7 @@ public sealed partial class RoomClient : RelayClient
 
     public RoomClient()
     {
-        Me = new(this, 1, "", []);
+        Me = BeAlone("", []);
         latest = new(this, Delivery.Latest);
         onChange = new(this, Delivery.OnChange);
     }
@@ -36,6 +36,7 @@ public sealed partial class RoomClient : RelayClient
     /// <summary>Everybody in the room, ourselves included, in order of joining.</summary>
     public IReadOnlyList<RoomPlayer> Players => players;
 
+    /// <summary>Without a room we are alone, and everything that belongs to nobody is ours.</summary>
     public RoomPlayer Me { get; private set; }
     public RoomPlayer? Master => FindPlayer(masterNumber);
     public bool IsMaster => masterNumber == Me.Number;
@@ -89,6 +90,17 @@ public sealed partial class RoomClient : RelayClient
         SendIfJoined();
     }
 
+    /// <summary>The scene has ended, and with it all its objects: whoever was in a room leaves it, without a farewell.</summary>
+    public void Leave()
+    {
+        Forget();
+        offline = null;
+        objects.Clear();
+        inOrder.Clear();
+        placed = 0;
+        Me = BeAlone(Me.Nickname, Me.Properties);
+    }
+
     public RoomPlayer? FindPlayer(int number)
     {
         foreach (var player in players)
@@ -117,11 +129,7 @@ public sealed partial class RoomClient : RelayClient
     void Enter(Link link, string version, string region, string nickname, PropertyTable properties)
     {
         ForgetSpawned();
-        players.Clear();
-        Me = new(this, 1, nickname, properties);
-        players.Add(Me);
-        masterNumber = Me.Number;
-        HasJoined = isJoining = false;
+        Me = BeAlone(nickname, properties);
 
         var hello = BeginHello(Service.Rooms);
         hello.Text(version);
@@ -129,6 +137,16 @@ public sealed partial class RoomClient : RelayClient
         hello.Text(nickname);
         properties.Write(hello);
         Open(link);
+    }
+
+    RoomPlayer BeAlone(string nickname, PropertyTable properties)
+    {
+        var me = new RoomPlayer(this, 1, nickname, properties);
+        players.Clear();
+        players.Add(me);
+        masterNumber = me.Number;
+        HasJoined = isJoining = false;
+        return me;
     }
 
     void Join(JoinMode mode, string name, RoomOptions options)
@@ -146,6 +164,8 @@ public sealed partial class RoomClient : RelayClient
         options.Properties.Write(message);
         Send(message);
     }
+
+    private protected override double OwnSeconds => time;
 
     private protected override void Welcomed()
     {

@@ -144,6 +144,13 @@ public ref struct StateStream
             flag = true;
     }
 
+    /// <summary>For a fault of our own, or an object at rest: nothing is sent, and what has come is no offence.</summary>
+    public void Abandon()
+    {
+        writer?.Clear();
+        reader = default;
+    }
+
     static bool IsSame(ReadOnlySpan<byte> utf8, string text)
     {
         Span<byte> own = stackalloc byte[256];

@@ -1,0 +1,59 @@
+using Pawstead.Engine;
+using Pawstead.Game;
+using Pawstead.Online;
+
+namespace Pawstead.Tests;
+
+/// <summary>Several players' worlds in one process, around one relay. Their time runs as fast as it can.</summary>
+sealed class Worlds(Content content) : IDisposable
+{
+    readonly List<World> worlds = [];
+
+    public Relay Relay { get; } = new();
+
+    /// <summary>A world in the room "den".</summary>
+    public World Join(string name, LinkQuality? quality = null)
+    {
+        var world = new World(content, seed: (ulong)worlds.Count + 1);
+        worlds.Add(world);
+        var room = world.Room.Connection;
+        room.Quality = quality ?? LinkQuality.Untouched;
+        room.Connect(Relay.Connect(), "Valley 1", "us", name);
+        Until(() => room.IsConnected);
+        room.JoinOrCreate("den", new());
+        Until(() => room.HasJoined);
+        return world;
+    }
+
+    /// <summary>He is not heard of any more, and says no farewell.</summary>
+    public void Freeze(World world) => worlds.Remove(world);
+
+    public void Run(float seconds, Action? each = null)
+    {
+        for (var left = seconds; left > 0; left -= World.StepSeconds)
+            Tick(each);
+    }
+
+    public void Until(Func<bool> holds, float seconds = 10)
+    {
+        for (var left = seconds; !holds(); left -= World.StepSeconds)
+        {
+            Assert.True(left > 0, "It did not come about in time.");
+            Tick(null);
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var world in worlds)
+            world.Dispose();
+    }
+
+    void Tick(Action? each)
+    {
+        Relay.Update(World.StepSeconds);
+        foreach (var world in worlds)
+            world.Tick();
+        each?.Invoke();
+    }
+}
