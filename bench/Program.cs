@@ -5,6 +5,7 @@ Dictionary<string, Func<Task>> measurements = new()
     ["backend"] = BackendBench.Run,
     ["rooms"] = RoomBench.Run,
     ["relay"] = RoomBench.HoldRelay, // the other process of "rooms"
+    ["land"] = LandBench.Run,
 };
 
 if (args is [var name, ..] && measurements.TryGetValue(name, out var measure))

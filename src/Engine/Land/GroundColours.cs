@@ -1,20 +1,15 @@
 namespace Pawstead.Engine;
 
 /// <summary>The colours of a map's ground, two for each square metre: one for each facet.</summary>
-sealed class GroundColours
+sealed class GroundColours(int width, int depth)
 {
-    readonly Vector3[] facets;
-    readonly int width;
+    readonly Vector3[] facets = new Vector3[width * depth * 2];
 
-    /// <param name="colour">Of a facet: x and z of its cell, half 0 or 1.</param>
-    public GroundColours(int width, int depth, Func<int, int, int, Vector3> colour)
+    public Vector3 this[int x, int z, int half]
     {
-        this.width = width;
-        facets = new Vector3[width * depth * 2];
-        for (var i = 0; i < facets.Length; i++) facets[i] = colour(i / 2 % width, i / 2 / width, i % 2);
+        get => facets[(z * width + x) * 2 + half];
+        set => facets[(z * width + x) * 2 + half] = value;
     }
-
-    public Vector3 At(int x, int z, int half) => facets[(z * width + x) * 2 + half];
 
     /// <summary>The mean colour of a square, so that the ground keeps its look when it is drawn more coarsely.</summary>
     public Vector3 Mean(int x, int z, int size)

@@ -12,19 +12,32 @@ public sealed partial class LandMaker
 
     GroundColours ColourGround()
     {
-        var ground = Ground;
-        return new(width, depth, (x, z, half) =>
+        var colours = new GroundColours(width, depth);
+        for (var z = 0; z < depth; z++)
         {
-            ground.Triangle(x, z, half, out var a, out var b, out var c);
-            var middle = (a + b + c) / 3;
-            var at = new Vector2(middle.X, middle.Z);
-            var index = Nearest(at);
-            var soil = Palette.Soil(at);
-            foreach (var (where, colour) in paints) soil = Vector3.Lerp(soil, colour, where.At(at));
-            soil = Vector3.Lerp(soil, Palette.Path, Math.Clamp(1 - pathDistances[index] * .8f, 0, .9f));
-            soil = Vector3.Lerp(soil, Palette.Sand, Math.Clamp((3 - shores[index] + Noise.At(at / 5, 8)) / 1.5f, 0, 1));
-            return Palette.Weather(soil, middle, MiddlingNormal(x, z).Y) * (.96f + .08f * Noise.Share(x * 2 + half, z, 9));
-        });
+            for (var x = 0; x < width; x++)
+            {
+                var at = PlaceOf(Index(x, z)) + new Vector2(.5f);
+                var soil = Palette.Soil(at);
+                foreach (var (where, colour) in paints) soil = Vector3.Lerp(soil, colour, where.At(at));
+                var up = MiddlingNormal(x, z).Y;
+                for (var half = 0; half < 2; half++)
+                {
+                    Ground.Triangle(x, z, half, out var a, out var b, out var c);
+                    colours[x, z, half] = Colour(soil, (a + b + c) / 3, up) * (.96f + .08f * Noise.Share(x * 2 + half, z, 9));
+                }
+            }
+        }
+        return colours;
+    }
+
+    Vector3 Colour(Vector3 soil, Vector3 at, float up)
+    {
+        var place = new Vector2(at.X, at.Z);
+        var (path, shore) = (pathDistances[Nearest(place)], shores[Nearest(place)]);
+        if (path < 2) soil = Vector3.Lerp(soil, Palette.Path, Math.Clamp(1 - path * .8f, 0, .9f));
+        if (shore < 5) soil = Vector3.Lerp(soil, Palette.Sand, Math.Clamp((3 - shore + Noise.At(place / 5, 8)) / 1.5f, 0, 1));
+        return Palette.Weather(soil, at, up);
     }
 
     // Over a cell and its surroundings, so that single facets do not flicker between soil and rock.
@@ -67,7 +80,7 @@ public sealed partial class LandMaker
             {
                 var (cellX, cellZ) = (fromX + x * facet, fromZ + z * facet);
                 int a = corners[z * most + x], b = corners[z * most + x + 1], c = corners[(z + 1) * most + x], d = corners[(z + 1) * most + x + 1];
-                var (first, second) = (colours.At(cellX, cellZ, 0), colours.At(cellX, cellZ, 1));
+                var (first, second) = (colours[cellX, cellZ, 0], colours[cellX, cellZ, 1]);
                 if (facet > 1) first = second = colours.Mean(cellX, cellZ, facet);
                 if (HeightGrid.CutsAcross(
                     heights[Index(cellX, cellZ)], heights[Index(cellX + facet, cellZ)],
@@ -104,7 +117,7 @@ public sealed partial class LandMaker
             var down = .25f * facet;
             int a = Corner(builder, x, z, 0), b = Corner(builder, nextX, nextZ, 0);
             int c = Corner(builder, x, z, down), d = Corner(builder, nextX, nextZ, down);
-            var colour = colours.At(Math.Min(Math.Min(x, nextX), width - 1), Math.Min(Math.Min(z, nextZ), depth - 1), 0);
+            var colour = colours[Math.Min(Math.Min(x, nextX), width - 1), Math.Min(Math.Min(z, nextZ), depth - 1), 0];
             builder.Triangle(a, b, c, colour);
             builder.Triangle(b, d, c, colour);
         }

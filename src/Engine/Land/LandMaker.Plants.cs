@@ -7,28 +7,30 @@ public sealed partial class LandMaker
     readonly bool[] taken;
     readonly List<Stand> stands = [];
 
+    public LandArea Everywhere => new(Half, static _ => 1);
+
     /// <summary>Everything within that distance.</summary>
     public LandArea Around(Vector2 at, float radius)
     {
         var seed = NextSeed();
-        return new(p => (radius * (1 + .3f * Noise.At(p / radius * 2, seed)) - Vector2.Distance(p, at)) / (radius * .25f) + .5f);
+        return new(Half, p => (radius * (1 + .3f * Noise.At(p / radius * 2, seed)) - Vector2.Distance(p, at)) / (radius * .25f) + .5f);
     }
 
     /// <summary>Everything beside a line.</summary>
     public LandArea Along(Course line, float width)
     {
         var seed = NextSeed();
-        return new(p => (width * (1 + .5f * Noise.At(p / width, seed)) - line.Nearest(p).Distance) / (width * .3f) + .5f);
+        return new(Half, p => (width * (1 + .5f * Noise.At(p / width, seed)) - line.Nearest(p).Distance) / (width * .3f) + .5f);
     }
 
     /// <summary>Scattered islands of that size, which cover that share of the land.</summary>
     public LandArea Patches(float size, float share)
     {
         var seed = NextSeed();
-        return new(p => .5f + 4 * (Noise.Layers(p / size / 2, 2, seed) + (share - .5f) * 1.1f));
+        return new(Half, p => .5f + 4 * (Noise.Layers(p / size / 2, 2, seed) + (share - .5f) * 1.1f));
     }
 
-    public LandArea Higher(float height) => new(p => .5f + (Height(p) - height) / 4);
+    public LandArea Higher(float height) => new(Half, p => .5f + (Height(p) - height) / 4);
 
     /// <summary>Plants something wherever it likes to stand within an area, so many on a hectare of it.</summary>
     public void Grow(Plant plant, float perHectare, LandArea where)

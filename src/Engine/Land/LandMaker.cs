@@ -22,6 +22,7 @@ public sealed partial class LandMaker
             throw new ContentException($"A map of {width} by {depth} m cannot be cut into pieces of {TileSize} m.");
         (this.width, this.depth, Palette, this.seed) = (width, depth, palette, seed * 1000);
         heights = new float[(width + 1) * (depth + 1)];
+        Ground = new(-Half, width, depth, heights);
         horizon = new(Half, seed);
         levels = new float[heights.Length];
         pathDistances = new float[heights.Length];
@@ -67,7 +68,7 @@ public sealed partial class LandMaker
         return land;
     }
 
-    HeightGrid Ground => new(-Half, width, depth, heights);
+    HeightGrid Ground { get; }
 
     /// <summary>Each form, patch and plant gets chance of its own.</summary>
     uint NextSeed() => seed += 10;

@@ -42,11 +42,15 @@ public sealed record Palette
     public Vector3 Weather(Vector3 soil, Vector3 at, float up)
     {
         var place = new Vector2(at.X, at.Z);
-        var rocky = Share((MathF.Cos(RockFrom * Angles.Radians) - up) * 9 + .25f * Noise.At(place / 6, 5));
+        var steep = (MathF.Cos(RockFrom * Angles.Radians) - up) * 9;
+        var high = at.Y - SnowLine;
+        // Most ground is neither, and needs no further look.
+        if (steep < -.25f && high < -16) return soil;
+        var rocky = Share(steep + .25f * Noise.At(place / 6, 5));
         // Strata: the tones of rock lie in bands.
         var rock = Vector3.Lerp(Rock, DarkRock, Share(.5f + .5f * MathF.Sin(at.Y * .9f + 2 * Noise.At(place / 14, 6))));
         var colour = Vector3.Lerp(soil, rock, rocky);
-        var snowy = Share((at.Y - SnowLine + 16 * Noise.Layers(place / 40, 2, 7)) / 9) * Share((up - .68f) * 8);
+        var snowy = Share((high + 16 * Noise.Layers(place / 40, 2, 7)) / 9) * Share((up - .68f) * 8);
         return Vector3.Lerp(colour, Snow, snowy);
     }
 

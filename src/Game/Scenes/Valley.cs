@@ -3,23 +3,13 @@ using Pawstead.Engine;
 namespace Pawstead.Game;
 
 /// <summary>A wooded valley: a river runs from the mountains through meadows into a lake below a lookout rock.</summary>
-public sealed class Valley : Scene
+public sealed class Valley : Map
 {
-    Land? land;
-
     public override string Name => "Valley";
 
-    public override void Prepare() => land = Draw();
+    protected override float Sight => 320;
 
-    public override void Build(World world)
-    {
-        world.Land = land ?? Draw();
-        world.Make("Sky").Add<Sky>().Sight = 320;
-        // Each visit draws it again: it is quick, and the memory is free meanwhile.
-        land = null;
-    }
-
-    static Land Draw()
+    protected override Land Draw()
     {
         var land = new LandMaker(400, 400, Colours, seed: 7);
 
@@ -58,7 +48,7 @@ public sealed class Valley : Scene
         land.Put(Plants.FallenTrunk, new(21, -104), yaw: 65);
 
         land.Grow(Plants.MossyBoulder, 14, wood);
-        land.Grow(Plants.Boulder, 9, LandArea.Everywhere);
+        land.Grow(Plants.Boulder, 9, land.Everywhere);
         land.Grow(Plants.Pine, 420, wood);
         land.Grow(Plants.Birch, 130, land.Patches(22, .32f) - view);
         land.Grow(Plants.LeafTree, 22, meadow - view);
@@ -67,11 +57,11 @@ public sealed class Valley : Scene
         land.Grow(Plants.Bush, 70, land.Patches(16, .5f));
         land.Grow(Plants.Fern, 900, wood);
         land.Grow(Plants.Reeds, 9000, land.Patches(14, .45f));
-        land.Grow(Plants.Pebbles, 130, LandArea.Everywhere);
+        land.Grow(Plants.Pebbles, 130, land.Everywhere);
         land.Grow(Plants.Flowers(0xf5cf3f), 2600, meadow & land.Patches(8, .28f));
         land.Grow(Plants.Flowers(0xf7f3ea), 2600, meadow & land.Patches(8, .28f));
         land.Grow(Plants.Flowers(0x9a74cf), 2600, meadow & land.Patches(8, .24f));
-        land.Grow(Plants.Grass, 11000, meadow | LandArea.Everywhere * .25f);
+        land.Grow(Plants.Grass, 11000, meadow | land.Everywhere * .25f);
         land.Grow(Plants.TallGrass, 2500, meadow & land.Patches(12, .35f));
         return land.Make();
     }

@@ -6,7 +6,7 @@ namespace Pawstead.Tests;
 /// <summary>What holds on every map.</summary>
 public class MapTests
 {
-    static readonly Scene[] Maps = [new Valley()];
+    static readonly Map[] Maps = [.. GameContent.Create().Scenes.OfType<Map>()];
 
     public static TheoryData<string> Names => [.. Maps.Select(static map => map.Name)];
 
