@@ -37,7 +37,6 @@ sealed class GameWindow : IDisposable
         var owed = World.StepSeconds;
         var start = Stopwatch.GetTimestamp();
         var last = start;
-        world.Tick();
         if (options.Look is { } look)
             Outlook.Stand(world, look);
         while (!Raylib.WindowShouldClose() && !world.Application.IsQuitting)
