@@ -6,6 +6,8 @@ Dictionary<string, Func<Task>> measurements = new()
     ["rooms"] = RoomBench.Run,
     ["relay"] = RoomBench.HoldRelay, // the other process of "rooms"
     ["land"] = LandBench.Run,
+    ["habitat"] = HabitatBench.Full_Habitat,
+    ["hour"] = HabitatBench.Ordinary_Hour,
 };
 
 if (args is [var name, ..] && measurements.TryGetValue(name, out var measure))

@@ -45,6 +45,9 @@ public sealed partial class World : IDisposable
     /// <summary>A fault in one component ends the run. The program switches this off: there the others go on and the log tells.</summary>
     public bool StopsAtFaults { get; set; } = true;
 
+    /// <summary>Names each part of a tick when it is through, for those who measure.</summary>
+    public event Action<string>? PartDone;
+
     /// <summary>Runs in the next tick, from any thread: how workers hand over what they made.</summary>
     public void Post(Action action)
     {
@@ -70,18 +73,25 @@ public sealed partial class World : IDisposable
         Run_Posted();
         Receive();
         Begin_New();
+        PartDone?.Invoke("input and news");
         At(Moment.PhysicsStep, dt);
         Physics.Step(dt);
+        PartDone?.Invoke("physics");
         At(Moment.Step, dt);
         Routines.Run(dt);
+        PartDone?.Invoke("behaviour");
         At(Moment.Navigate, dt);
+        PartDone?.Invoke("ways");
         At(Moment.Animate, dt);
         At(Moment.Adjust, dt);
+        PartDone?.Invoke("animation");
         Physics.AdvanceRagdolls(dt);
         At(Moment.LateStep, dt);
         At(Moment.Settle, dt);
         Remove_Gone();
+        PartDone?.Invoke("bodies and cameras");
         Send();
+        PartDone?.Invoke("sending");
         Change_Scene();
         Preferences.Tick();
         ticking = null;

@@ -39,7 +39,12 @@ static class Actors
             agent.Radius = blueprint.Length * .3f;
             agent.Acceleration = 2;
             agent.TurnSpeed = 90;
-            one.Add<Wanderer>().Live(walkSpeed, home, range);
+            var wanderer = one.Add<Wanderer>();
+            wanderer.Live(walkSpeed, home, range);
+            if (animal is "deer" or "doe")
+                (wanderer.Grazes, wanderer.Rests) = (("idle", 2), ("idle", 1));
+            else if (animal == "wolf")
+                wanderer.Grazes = ("eatting", 1);
         }
     }
 }

@@ -11,6 +11,9 @@ public sealed class Wanderer : Component
     float walkSpeed, range;
     Vector3 home;
 
+    /// <summary>What its animator calls grazing and resting.</summary>
+    public (string Parameter, int Value) Grazes = ("eating", 1), Rests = ("resting", 1);
+
     public void Live(float walkSpeed, Vector3 home, float range) => (this.walkSpeed, this.home, this.range) = (walkSpeed, home, range);
 
     protected override void Begin()
@@ -44,11 +47,10 @@ public sealed class Wanderer : Component
                     yield return 1;
                 agent.Speed = 0;
             }
-            var grazes = dice.Chance(.7f);
-            animator.Set(grazes ? "eating" : "resting", 1);
+            var (pastime, value) = dice.Chance(.7f) ? Grazes : Rests;
+            animator.Set(pastime, value);
             yield return dice.Real(5, 16);
-            animator.Set("eating", 0);
-            animator.Set("resting", 0);
+            animator.Set(pastime, 0);
             yield return 1.5f;
         }
     }
