@@ -12,6 +12,12 @@ public sealed class Animator : Component
     Puppet puppet = null!;
     HashSet<string>? unknown;
 
+    /// <summary>
+    /// The text about its movement, where that is not the one of its blueprint: "home-cub" for content/creatures/motion/home-cub.txt.
+    /// Only a template may set it.
+    /// </summary>
+    public string? Text { get; set; }
+
     /// <summary>0 freezes clip, gait, changes and events. Another speed changes only clips without feet.</summary>
     public float Speed { get; set; } = 1;
 
@@ -53,10 +59,13 @@ public sealed class Animator : Component
     protected override void Wake()
     {
         skeleton = Object.Need<Skeleton>();
-        movement = Movement.Of(skeleton.Blueprint);
+        movement = Movement.Of(skeleton.Blueprint, Text);
         machine = new(movement, Raise);
         puppet = new(skeleton, movement, habits, machine.Raise);
     }
+
+    // Or a whole herd would breathe and look around as one.
+    protected override void Begin() => machine.Skip(World.Next_Offset());
 
     private protected override void Animate(float dt)
     {

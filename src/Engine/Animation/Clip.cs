@@ -67,6 +67,10 @@ sealed class Clip
 /// <param name="At">The share of the clip's length.</param>
 public sealed record ClipEvent(float At, string Method, int? Number = null, string? Text = null)
 {
+    internal bool Is_Heard(NamedMethods methods) =>
+        Number != null ? methods.Find<int>(Method) != null : Text != null ? methods.Find<string>(Method) != null
+        : methods.Find<NoArgument>(Method) != null;
+
     internal void Send_To(SceneObject target)
     {
         if (Number is { } number)

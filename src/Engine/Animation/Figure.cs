@@ -47,7 +47,7 @@ sealed partial class Figure(Anatomy anatomy)
             + (pose.Shoulders + momentum.Shoulders) * size + momentum.Fore_Ground + bob * (feet[0].Support + feet[1].Support - 1);
 
         // Hind feet ahead and forefeet back: the animal is gathered for its next leap, its back round.
-        var gathered = (Ahead(2) + Ahead(3) - Ahead(0) - Ahead(1)) / (2 * size);
+        var gathered = Math.Clamp((Ahead(2) + Ahead(3) - Ahead(0) - Ahead(1)) / (2 * size), -1, 1);
         var roll = gait.Roll * share * (feet[1].Support + feet[3].Support - feet[0].Support - feet[2].Support) / 2;
         var trunk = new Trunk(
             Angles.Turn(pose.Turn, 0, -pose.Lean - momentum.Lean - roll),

@@ -14,7 +14,7 @@ sealed class Footwork(Anatomy anatomy)
     GaitFigures gait;
     Stride stride;
     Footing ground;
-    float size, dt;
+    float size, dt, firm;
 
     public ref readonly Foot this[int leg] => ref feet[leg];
 
@@ -26,6 +26,8 @@ sealed class Footwork(Anatomy anatomy)
     {
         (this.way, this.gait, this.stride, this.ground, this.dt) = (way, gait, stride, ground, dt);
         size = anatomy.Leg * way.Scale;
+        // The leap of a small animal passes a foot within a tick or two: the body need not care for its reach.
+        firm = stride.Way.Length() * stride.Rate * dt < .4f * anatomy.Stance * way.Scale ? 1 : 0;
         for (var leg = 0; leg < 4; leg++)
         {
             ref var foot = ref feet[leg];
@@ -45,7 +47,7 @@ sealed class Footwork(Anatomy anatomy)
                 if (foot.IsLed)
                     (foot.IsLed, foot.At) = (false, ground.On(foot.At));
                 if (foot.Swing > 0 || Lifts(leg, under, phase))
-                    Swing(ref foot, home, 1 - phase);
+                    Swing(ref foot, home, under, 1 - phase);
             }
             foot.Ground = (ground.On(foot.At).Y - way.Position.Y) / way.Scale;
             if (foot.Swing == 0)
@@ -82,7 +84,7 @@ sealed class Footwork(Anatomy anatomy)
     bool Lifts(int leg, Vector3 under, float phase)
     {
         ref var foot = ref feet[leg];
-        (foot.Load, foot.Heel) = (1, 0);
+        (foot.Load, foot.Heel) = (firm, 0);
         var astray = Vector2.Distance(new(foot.At.X, foot.At.Z), new(under.X, under.Z));
         var isMoving = stride.Rate > .3f;
         var isDue = isMoving && phase >= stride.Duty && !foot.HasStepped && 1 - phase > .3f * (1 - stride.Duty);
@@ -107,8 +109,9 @@ sealed class Footwork(Anatomy anatomy)
     }
 
     /// <param name="home">Where the foot stands at rest, seen from the object.</param>
+    /// <param name="under">The same place in the world, now.</param>
     /// <param name="untilLanding">The share of the cycle that is left.</param>
-    void Swing(ref Foot foot, Vector3 home, float untilLanding)
+    void Swing(ref Foot foot, Vector3 home, Vector3 under, float untilLanding)
     {
         // The body goes on while the foot swings, and half a stance more until it stands above the foot.
         foot.Left -= dt;
@@ -124,19 +127,32 @@ sealed class Footwork(Anatomy anatomy)
         foot.Yaw = way.Yaw + turn * t;
         if (t >= .999f)
         {
-            (foot.At, foot.Swing, foot.Load, foot.Heel, foot.Patience) = (goal, 0, 1, 0, .1f);
+            (foot.At, foot.Swing, foot.Load, foot.Heel, foot.Patience) = (goal, 0, firm, 0, .1f);
             return;
         }
         // Up before it leaves, and over its place before it comes down.
         var start = ground.On(foot.From);
         var far = Math.Clamp(Vector3.Distance(start, goal) / (.7f * size), .3f, 1);
-        foot.At = Vector3.Lerp(start, goal, Smooth((t - .05f) / .9f));
+        foot.At = Near(under, Vector3.Lerp(start, goal, Smooth((t - .05f) / .9f)));
         foot.At.Y += gait.Lift * size * far * MathF.Sin(MathF.PI * MathF.Pow(t, .8f));
         foot.Heel = gait.Fold * far * MathF.Sin(MathF.PI * MathF.Pow(t, .75f));
         // The body gives before the foot lands, and comes up when it has left.
-        foot.Load = t < .5f ? Smooth(1 - t * 4) : Smooth((t - .7f) / .3f);
+        foot.Load = firm * (t < .5f ? Smooth(1 - t * 4) : Smooth((t - .7f) / .3f));
         if (t >= .5f)
             foot.Stance = Vector3.Transform(home, way.Rotation) + stride.Way * halfStance + new Vector3(0, goal.Y - way.Position.Y, 0);
+    }
+
+    /// <summary>A body in flight takes its feet along: none stays further behind or ahead than a leg would swing.</summary>
+    Vector3 Near(Vector3 under, Vector3 at)
+    {
+        var (x, z) = (at.X - under.X, at.Z - under.Z);
+        var distance = MathF.Sqrt(x * x + z * z);
+        var free = .52f * anatomy.Stance * way.Scale;
+        if (distance <= free)
+            return at;
+        var more = .3f * free;
+        var share = (free + more * (1 - MathF.Exp((free - distance) / more))) / distance;
+        return new(under.X + x * share, at.Y, under.Z + z * share);
     }
 
     static float Smooth(float x)

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
 
 namespace Pawstead.Engine;
@@ -5,7 +6,7 @@ namespace Pawstead.Engine;
 /// <summary>Everything an animal can do with its body, as its blueprint says: gaits, and states with their clips.</summary>
 public sealed class Movement
 {
-    static readonly ConditionalWeakTable<Blueprint, Movement> made = [];
+    static readonly ConditionalWeakTable<Blueprint, ConcurrentDictionary<string, Movement>> made = [];
 
     internal Movement(Dictionary<string, int> parameters, List<MotionState> states, List<Gait> gaits)
     {
@@ -39,7 +40,13 @@ public sealed class Movement
         return null;
     }
 
-    public static Movement Of(Blueprint blueprint) => made.GetValue(blueprint, static blueprint => new MovementReader(blueprint).Read());
+    /// <param name="text">Another text than that of the animal itself: the cubs at home look like those of players and do other things.</param>
+    public static Movement Of(Blueprint blueprint, string? text = null) =>
+        made.GetOrCreateValue(blueprint).GetOrAdd(text ?? "", static (text, blueprint) => new MovementReader(blueprint).Read(text), blueprint);
+
+    /// <summary>The events that none of these components answers. The game never hears them.</summary>
+    public IEnumerable<ClipEvent> Unheard(IEnumerable<Type> components) =>
+        Events.Where(one => !components.Select(NamedMethods.Of).Any(one.Is_Heard)).Distinct();
 }
 
 /// <summary>Something a creature does, for as long as its parameters say so or once to its end.</summary>

@@ -7,13 +7,16 @@ sealed partial class MovementReader
 
     Draft Read_Gait(ContentLine line)
     {
-        var figures = new GaitFigures { Speed = line.Real(2), Duty = .6f, Lift = .15f, Fold = 50, Track = 1 };
-        var posture = new Draft();
-        var from = figures.Speed * .6f;
-        for (var i = 3; i < line.Words.Length; i++)
+        var isNew = Is_Number(line.Word(2));
+        var (from, figures, posture) = isNew
+            ? (line.Real(2) * .6f, new GaitFigures { Speed = line.Real(2), Duty = .6f, Lift = .15f, Fold = 50, Track = 1 }, new Draft())
+            : Known(gaits, line, 1);
+        posture = posture.Copy();
+        for (var i = isNew ? 3 : 2; i < line.Words.Length; i++)
         {
             switch (line.Word(i))
             {
+                case "event": i = Read_Moment(line, i, posture) - 1; break;
                 case "m/s": break;
                 case "s": posture.Seconds = line.Real(i - 1); break;
                 case "feet":
@@ -33,7 +36,7 @@ sealed partial class MovementReader
                     if (i + 1 < line.Words.Length && line.Word(i + 1) == "s")
                         break;
                     throw line.UnknownName(line.Word(i), "figure of a gait",
-                        ["feet", "from", "called", "duty", "lift", "fold", "bob", "flex", "roll", "track"]);
+                        ["event", "feet", "from", "called", "duty", "lift", "fold", "bob", "flex", "roll", "track"]);
             }
         }
         if (posture.Seconds <= 0 || figures.Speed <= 0 || figures.Duty is <= 0 or >= 1 || posture.Moments.Count == 0)

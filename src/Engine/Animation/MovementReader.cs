@@ -15,6 +15,7 @@ namespace Pawstead.Engine;
 ///   key .3 sit .5 neck 30                       is one at 1; here half of the pose, then single parts
 ///   event .45 OnAttack 1                        at a share of the length, with a number, a text or nothing
 /// clip far 2 s like butt                        the same keys and events; with mirror the other way round
+/// clip butt event .1 OnGrunt                    a clip or gait without its figures goes on with what is known of it
 /// state "Butt" clip butt tag Attacks when attack = 2 and speed &lt; 1 leave at end
 /// </code>
 /// Of the states whose conditions hold the last one plays. A state may also say: <c>cuts</c> (does not wait for another to end),
@@ -36,10 +37,14 @@ sealed partial class MovementReader(Blueprint blueprint)
     // In the order of their first line, read when everything that they name is known.
     readonly List<(string Name, ContentLine Line)> states = [];
 
-    public Movement Read()
+    /// <param name="text">The name of a text, or nothing for that of the animal.</param>
+    public Movement Read(string text)
     {
-        if (blueprint.Files.Select(Text_Of).FirstOrDefault(File.Exists) is { } text)
-            Read_File(text);
+        var own = blueprint.Files.Select(Text_Of);
+        if (text != "")
+            Read_File(Path.Combine(Path.GetDirectoryName(own.First())!, text + ".txt"));
+        else if (own.FirstOrDefault(File.Exists) is { } file)
+            Read_File(file);
         Read_Lines(blueprint.AnimationLines);
 
         var made = clips.ToDictionary(static clip => clip.Key, static clip => clip.Value.Make(clip.Key));
@@ -67,7 +72,7 @@ sealed partial class MovementReader(Blueprint blueprint)
                 case "like": Read_Like(line); break;
                 case "parameter": Read_Parameters(line); break;
                 case "pose": poses[line.Word(1)] = Read_Pose(line, 2); break;
-                case "clip": open = clips[line.Word(1)] = Read_Clip(line); break;
+                case "clip": open = Read_Clip(line); break;
                 case "gait": open = Read_Gait(line); break;
                 case "state": Add_State(line); break;
                 default: throw line.UnknownName(line.First, "line about movement", SectionWords);
@@ -101,32 +106,23 @@ sealed partial class MovementReader(Blueprint blueprint)
 
     Draft Read_Clip(ContentLine line)
     {
-        var clip = new Draft { Seconds = line.Real(2) };
+        var name = line.Word(1);
+        var isNew = Is_Number(line.Word(2));
+        var clip = isNew ? new() { Seconds = line.Real(2) } : Known(clips, line, 1).Copy();
         if (clip.Seconds <= 0)
             throw line.Error("A clip lasts some time.");
-        for (var i = 3; i < line.Words.Length; i++)
+        for (var i = isNew ? 3 : 2; i < line.Words.Length; i++)
         {
             switch (line.Word(i))
             {
                 case "s": break;
-                case "like":
-                    var name = line.Word(++i);
-                    if (!clips.TryGetValue(name, out var other))
-                        throw line.UnknownName(name, "clip", clips.Keys);
-                    clip.Keys.AddRange(other.Keys);
-                    clip.Events.AddRange(other.Events);
-                    break;
-                case "mirror":
-                    for (var key = 0; key < clip.Keys.Count; key++)
-                        clip.Keys[key] = (clip.Keys[key].At, PoseNames.Mirrored(clip.Keys[key].Pose));
-                    break;
-                case "event":
-                    i = Read_Moment(line, i, clip) - 1;
-                    break;
+                case "like": clip = Known(clips, line, ++i).Copy(clip.Seconds); break;
+                case "mirror": clip.Mirror(); break;
+                case "event": i = Read_Moment(line, i, clip) - 1; break;
                 default: throw line.UnknownName(line.Word(i), "part of a clip", ["like", "mirror", "event"]);
             }
         }
-        return clip;
+        return clips[name] = clip;
     }
 
     /// <summary>A key or an event. Gives the place of the next word.</summary>
@@ -157,8 +153,7 @@ sealed partial class MovementReader(Blueprint blueprint)
             var name = line.Word(at++);
             if (poses.TryGetValue(name, out var other))
             {
-                var share = at < line.Words.Length && !poses.ContainsKey(line.Word(at)) && char.IsAsciiDigit(line.Word(at).TrimStart('-', '.')[0])
-                    ? line.Real(at++) : 1;
+                var share = at < line.Words.Length && Is_Number(line.Word(at)) ? line.Real(at++) : 1;
                 for (var i = 0; i < Pose.Count; i++)
                     pose.Values[i] += other.Values[i] * share;
             }
@@ -168,15 +163,25 @@ sealed partial class MovementReader(Blueprint blueprint)
         return pose;
     }
 
+    static bool Is_Number(string word) => char.IsAsciiDigit(word.TrimStart('-', '.').FirstOrDefault());
+
+    static T Known<T>(Dictionary<string, T> all, ContentLine line, int word) =>
+        all.TryGetValue(line.Word(word), out var known) ? known : throw line.UnknownName(line.Word(word), line.First, all.Keys);
+
     /// <summary>A clip while its lines are read.</summary>
     sealed class Draft
     {
         public float Seconds;
-        public readonly List<(float At, Pose Pose)> Keys = [];
-        public readonly List<ClipEvent> Events = [];
+        public List<(float At, Pose Pose)> Keys = [];
+        public List<ClipEvent> Events = [];
 
         /// <summary>Names that stand for a moment.</summary>
-        public readonly Dictionary<string, float> Moments = [];
+        public Dictionary<string, float> Moments = [];
+
+        public Draft Copy(float? seconds = null) =>
+            new() { Seconds = seconds ?? Seconds, Keys = [.. Keys], Events = [.. Events], Moments = Moments };
+
+        public void Mirror() => Keys = [.. Keys.Select(static key => (key.At, PoseNames.Mirrored(key.Pose)))];
 
         public Clip Make(string name)
         {

@@ -119,7 +119,7 @@ sealed class Puppet
         if (length * duty > most)
         {
             if (duty < .5f)
-                duty = MathF.Max(.2f, most / length);
+                duty = MathF.Max(.07f, most / length);
             length = MathF.Min(length, most / duty);
         }
         stride = new(speed / length, duty, level * (length / speed), way.TurnRate * length / speed, Math.Clamp(speed / size, 0, 1));

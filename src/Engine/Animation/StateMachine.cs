@@ -33,6 +33,16 @@ sealed class StateMachine(Movement movement, Func<ClipEvent, bool> raise)
         isCalled = true;
     }
 
+    /// <summary>Begins in the middle of the first clip, unless another plays already.</summary>
+    public void Skip(float share)
+    {
+        if (Starts > 0)
+            return;
+        At = share;
+        while (nextEvent < Clip.Events.Count && Clip.Events[nextEvent].At < share)
+            nextEvent++;
+    }
+
     public void Advance(float seconds)
     {
         Follow_Parameters();

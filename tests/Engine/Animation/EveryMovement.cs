@@ -7,20 +7,39 @@ public class EveryMovement
 {
     static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "content/creatures");
 
-    public static TheoryData<string> Animals => [.. Directory.GetFiles(Folder, "*.txt").Select(static file => Path.GetFileNameWithoutExtension(file)).Order()];
+    public static TheoryData<string, string?> Movements
+    {
+        get
+        {
+            var animals = Names(Folder);
+            var all = new TheoryData<string, string?>();
+            foreach (var animal in animals)
+                all.Add(animal, null);
+            // Texts without an animal of their own are for those that look like wolves.
+            foreach (var text in Names(Path.Combine(Folder, "motion")).Except(animals))
+                all.Add("wolf", text);
+            return all;
+        }
+    }
 
-    [Theory, MemberData(nameof(Animals))]
-    public void Bodies_stay_whole_and_above_the_ground(string animal)
+    static string[] Names(string folder) => [.. Directory.GetFiles(folder, "*.txt").Select(static file => Path.GetFileNameWithoutExtension(file)).Order()];
+
+    [Theory, MemberData(nameof(Movements))]
+    public void Bodies_stay_whole_and_above_the_ground(string animal, string? text)
     {
         using var world = new World();
-        var body = world.Make(animal);
-        var skeleton = body.Add<Skeleton>();
-        skeleton.Blueprint = Blueprint.Read(Path.Combine(Folder, animal + ".txt"));
-        var animator = body.Add<Animator>();
+        var blueprint = Blueprint.Read(Path.Combine(Folder, animal + ".txt"));
+        world.Content.Add(animal, body =>
+        {
+            body.Add<Skeleton>().Blueprint = blueprint;
+            body.Add<Animator>().Text = text;
+        });
+        var animator = world.Spawn(animal)!.Need<Animator>();
+        var skeleton = animator.Get<Skeleton>()!;
         var joints = skeleton.Blueprint.Joints;
         world.Tick();
 
-        foreach (var state in Movement.Of(skeleton.Blueprint).StateNames)
+        foreach (var state in Movement.Of(blueprint, text).StateNames)
         {
             animator.CrossFade(state, .2f);
             var last = (Vector3[])skeleton.Positions.Clone();

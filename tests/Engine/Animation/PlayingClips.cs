@@ -186,6 +186,16 @@ public sealed class PlayingClips : IDisposable
         }
     }
 
+    [Fact]
+    public void Events_that_nobody_hears_are_found()
+    {
+        var unheard = Movement.Of(skeleton.Blueprint).Unheard([typeof(Skeleton), typeof(Ear)]);
+        Assert.Empty(unheard);
+        unheard = Movement.Of(Make(Beast + "\nclip kick event .3 OnKcik event .4 OnBite left event .5 OnBite 3").Item1.Blueprint)
+            .Unheard([typeof(Skeleton), typeof(Ear)]);
+        Assert.Equal(["OnKcik", "OnBite"], unheard.Select(static one => one.Method));
+    }
+
     [Theory]
     [InlineData("state \"Hop\" clip nibbel when speed > 1", "'nibbel' names no clip. Did you mean 'nibble'?")]
     [InlineData("state \"Eat\" clip nibble when aet = 1", "'aet' names no parameter. Did you mean 'eat'?")]
