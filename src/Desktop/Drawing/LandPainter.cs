@@ -6,7 +6,7 @@ sealed class LandPainter(Meshes meshes)
     const float MiddlingFrom = 45, FarFrom = 100;
 
     /// <summary>Lower things throw no shadow that anybody would miss.</summary>
-    const float LeastShadowSize = .5f;
+    const float LeastShadowSize = .7f;
 
     Land? land;
     Copy[][] plants = [];

@@ -241,22 +241,29 @@ public static class Plants
 
     static PlantShape FlowerShape(int i, Vector3 colour)
     {
-        return new("Flowers", Bunch(7, .06f), Bunch(4, .09f), 16, 60);
+        return new("Flowers", Bunch(7, 5, .085f), Bunch(4, 3, .12f), 14, 60);
 
-        Mesh Bunch(int heads, float size)
+        Mesh Bunch(int heads, int petals, float size)
         {
             var builder = new PlantBuilder((uint)(900 + i));
             for (var flower = 0; flower < heads; flower++)
             {
                 var (sin, cos) = MathF.SinCos(flower * 2.4f);
-                var away = builder.Between(.05f, .5f);
+                var away = builder.Between(.05f, .55f);
                 var foot = new Vector3(cos * away, 0, sin * away);
-                var head = foot + new Vector3(.02f, builder.Between(.16f, .36f), .02f);
+                var head = foot + new Vector3(.02f, builder.Between(.16f, .38f), .02f);
                 builder.Blade(foot, head, .018f, 0, Palette.Colour(0x5f8a3e), Palette.Colour(0x6f9a45));
-                var shade = colour * builder.Between(.9f, 1.1f);
-                Vector3 east = new(size, size * .5f, 0), north = new(0, size * .5f, size);
-                builder.Petal(head + east, head + north, head - new Vector3(size, -size * .5f, 0), shade);
-                builder.Petal(head + east, head - new Vector3(0, -size * .5f, size), head - new Vector3(size, -size * .5f, 0), shade * .92f);
+                for (var petal = 0; petal < petals; petal++)
+                {
+                    var (left, right) = (Tip(petal - .36f), Tip(petal + .36f));
+                    builder.Petal(head, left, right, colour * builder.Between(.86f, 1.05f));
+                }
+
+                Vector3 Tip(float petal)
+                {
+                    var (north, east) = MathF.SinCos(petal * MathF.Tau / petals + flower);
+                    return head + new Vector3(east, .35f, north) * size;
+                }
             }
             return builder.ToMesh(leafy: true);
         }
@@ -275,11 +282,11 @@ public static class Plants
     {
         Vector3 low = Palette.Colour(0x6d6a65), high = Palette.Colour(0x98938b);
         var near = new PlantBuilder((uint)(1100 + i));
-        for (var stone = 0; stone < 4; stone++)
+        for (var stone = 0; stone < 3; stone++)
         {
             var (sin, cos) = MathF.SinCos(stone * 2.4f);
             var size = near.Between(.07f, .22f);
-            near.Dome(new(cos * .5f, 0, sin * .5f), new(size, size * .7f, size * .85f), 5, 1, .15f, low, high);
+            near.Dome(new(cos * .5f, 0, sin * .5f), new(size, size * .62f, size * .85f), 5, 2, .12f, low, high);
         }
         var far = new PlantBuilder((uint)(1100 + i)).Dome(new(.3f, 0, 0), new(.24f, .16f, .2f), 4, 1, .1f, low, high);
         return new("Pebbles", near.ToMesh(), far.ToMesh(), 18, 45);
