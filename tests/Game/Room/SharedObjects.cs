@@ -89,4 +89,103 @@ public class SharedObjects
         Assert.Null(world.Room.Spawn("Dust"));
         Assert.NotNull(world.Room.SpawnForRoom("Den"));
     }
+
+    [Fact]
+    public void Nonsense_costs_only_its_sender()
+    {
+        using var worlds = new Worlds(With_Dens());
+        var (ash, birch) = (worlds.Join("Ash"), worlds.Join("Birch"));
+        var den = ash.Room.Spawn("Den")!.Need<Den>();
+        den.Bones = 4;
+
+        // A client that keeps to the relay's rules, but to none of the game's.
+        var dogs = new Dogs();
+        var cheat = new RoomClient { Listener = dogs };
+        cheat.Connect(worlds.Relay.Connect(), "Valley 1", "us", "Cheat");
+        worlds.Run(.2f, Beat);
+        cheat.JoinOrCreate("den", new());
+        worlds.Run(.5f, Beat);
+        Assert.True(cheat.HasJoined);
+        cheat.Spawn("Dust", Vector3.Zero, Quaternion.Identity);
+        cheat.Spawn("Den", Vector3.Zero, Quaternion.Identity); // of which it streams a text where a number belongs
+        var target = cheat.Find(den.Get<NetView>()!.Id)!;
+        worlds.Run(1, () =>
+        {
+            target.Call("Net_Eat", To.All, "everything");
+            target.Call("Hidden", To.All, 1f);
+            target.GiveTo(cheat.Me);
+            target.Remove();
+            Beat();
+        });
+
+        Assert.False(cheat.HasJoined);
+        Assert.Equal(["Ash", "Birch"], birch.Room.Connection.Players.Select(static player => player.Nickname));
+        Assert.Equal(["begin 4"], den.Heard);
+        Assert.Equal(4, Copy(birch, den)!.Bones);
+        Assert.Single(birch.Objects);
+
+        void Beat()
+        {
+            cheat.Receive(World.StepSeconds);
+            cheat.SendStates();
+        }
+    }
+
+    sealed class Dogs : IRoomListener, INetworked
+    {
+        string rubbish = "rubbish";
+
+        void IRoomListener.Appeared(NetObject thing) => thing.Body = this;
+        void INetworked.Stream(ref StateStream stream, Delivery delivery) => stream.Value(ref rubbish);
+        void INetworked.Called(string method, ReadOnlySpan<Value> arguments, RoomPlayer? sender) { }
+    }
+
+    sealed class Ear : Component, IRoomEvents
+    {
+        public readonly List<string> Heard = [];
+
+        void IRoomEvents.Joined() => Heard.Add("joined");
+        void IRoomEvents.Disconnected() => Heard.Add("disconnected");
+        void IRoomEvents.PlayerEntered(RoomPlayer player) => Heard.Add($"{player.Nickname} entered");
+        void IRoomEvents.MasterChanged(RoomPlayer master) => Heard.Add($"{master.Nickname} is master");
+    }
+
+    sealed class Burrow : Scene
+    {
+        public override string Name => "Burrow";
+        public override void Build(World world)
+        {
+            world.Make("Ear").Add<Ear>();
+            world.Spawn("Den");
+        }
+    }
+
+    [Fact]
+    public void A_room_belongs_to_its_scene()
+    {
+        var content = With_Dens();
+        content.Add(new Burrow());
+        using var worlds = new Worlds(content);
+        var ash = worlds.Join("Ash", "Burrow");
+        var birch = worlds.Join("Birch", "Burrow");
+        var ear = birch.Find<Ear>()!;
+        Assert.Equal(["joined"], ear.Heard);
+        ash.Find<Den>()!.Bones = 7;
+        ash.Room.Spawn("Den");
+        worlds.Run(.5f);
+        Assert.Equal(7, birch.Find<Den>()!.Bones);
+
+        ash.Load("Burrow");
+        worlds.Run(.5f);
+        Assert.Empty(ash.Find<Ear>()!.Heard); // the new scene has no part in the old room
+        Assert.True(ash.Room.IsMaster && ash.Find<Den>()!.Get<NetView>()!.IsMine);
+        Assert.Equal(["joined", "Birch is master"], ear.Heard);
+        Assert.Equal((7, true), (birch.Find<Den>()!.Bones, birch.Find<Den>()!.Get<NetView>()!.IsMine));
+        Assert.Equal(2, birch.Objects.Count);
+
+        birch.Room.Connection.Disconnect();
+        worlds.Run(.1f);
+        Assert.Equal("disconnected", ear.Heard[^1]);
+        Assert.NotNull(birch.Find<Den>());
+    }
 }

@@ -12,10 +12,15 @@ sealed class Worlds(Content content) : IDisposable
     public Relay Relay { get; } = new();
 
     /// <summary>A world in the room "den".</summary>
-    public World Join(string name, LinkQuality? quality = null)
+    public World Join(string name, string? scene = null, LinkQuality? quality = null)
     {
         var world = new World(content, seed: (ulong)worlds.Count + 1);
         worlds.Add(world);
+        if (scene != null)
+        {
+            world.Load(scene);
+            world.Tick();
+        }
         var room = world.Room.Connection;
         room.Quality = quality ?? LinkQuality.Untouched;
         room.Connect(Relay.Connect(), "Valley 1", "us", name);
@@ -25,12 +30,16 @@ sealed class Worlds(Content content) : IDisposable
         return world;
     }
 
-    /// <summary>He is not heard of any more, and says no farewell.</summary>
-    public void Freeze(World world) => worlds.Remove(world);
+    /// <summary>The program ends from one moment to the next.</summary>
+    public void Vanish(World world)
+    {
+        worlds.Remove(world);
+        world.Dispose();
+    }
 
     public void Run(float seconds, Action? each = null)
     {
-        for (var left = seconds; left > 0; left -= World.StepSeconds)
+        for (var left = (int)MathF.Round(seconds / World.StepSeconds); left > 0; left--)
             Tick(each);
     }
 
