@@ -86,7 +86,8 @@ public sealed class ColourWheel : Element
         for (var i = 0; i < side * side; i++)
         {
             var colour = colourAt(new Vector2(i % side + .5f, i / side + .5f) / side);
-            (points[i * 4], points[i * 4 + 1], points[i * 4 + 2], points[i * 4 + 3]) = (colour.Red, colour.Green, colour.Blue, colour.Alpha);
+            ReadOnlySpan<byte> point = [colour.Red, colour.Green, colour.Blue, colour.Alpha];
+            point.CopyTo(points.AsSpan(i * 4));
         }
         return new(side, side, points);
     }

@@ -42,7 +42,7 @@ public abstract partial class Element : Component
         get
         {
             for (var at = this; at != null; at = at.Above)
-                if (!at.Interactive || at.panel is { IsOpen: false })
+                if (!at.Interactive)
                     return false;
             return true;
         }
@@ -71,6 +71,18 @@ public abstract partial class Element : Component
             if (at == thing)
                 return true;
         return false;
+    }
+
+    /// <summary>Its panel, or one around it, is away or on its way out.</summary>
+    internal bool IsLeaving
+    {
+        get
+        {
+            for (var at = this; at != null; at = at.Above)
+                if (at.panel is { IsOpen: false })
+                    return true;
+            return false;
+        }
     }
 
     internal void Raise(InputEvent what)
@@ -131,7 +143,7 @@ public abstract partial class Element : Component
     /// <summary>The uppermost button that the key presses.</summary>
     internal Button? Find(Key key)
     {
-        if (Alpha <= 0 || panel is { IsOpen: false })
+        if (!Interactive || Alpha <= 0 || panel is { IsOpen: false })
             return null;
         for (var i = below.Count - 1; i >= 0; i--)
             if (below[i].Find(key) is { } found)

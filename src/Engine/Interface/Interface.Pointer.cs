@@ -83,8 +83,11 @@ public sealed partial class Interface
         Pressed = beside ? null : Innermost(Hovered, static piece => piece.TakesPress || piece.TakesDrag);
         dragged = beside ? null : Innermost(Hovered, static piece => piece.TakesDrag);
         (pressedAt, dragging) = (at, false);
-        Write(Pressed as TextInput);
+        if (Pressed is not TextInput)
+            Write(null);
         Pressed?.Raise(InputEvent.Down);
+        if (Pressed is TextInput field)
+            Write(field);
     }
 
     void Pull(Input input)

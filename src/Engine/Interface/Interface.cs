@@ -82,7 +82,7 @@ public sealed partial class Interface(World world)
 
     bool Answers(Element element)
     {
-        if (!element.IsShown || !element.IsInteractive)
+        if (!element.IsShown || !element.IsInteractive || element.IsLeaving)
             return false;
         foreach (var overlay in waiting)
             if (overlay.Object.IsActive && !element.IsWithin(overlay.Object))

@@ -24,7 +24,8 @@ public sealed class RecordingOverlay() : Overlay(new PlainTypeface())
     public override void Icon(Icon icon, Area area, Colour colour, float turn = 0, Vector2? about = null) =>
         Add(new(icon.ToString(), area, colour, turn));
 
-    public override void Picture(Picture picture, Area area, Colour? tint = null, float turn = 0, Vector2? about = null, float radius = 0) =>
+    public override void Picture(
+        Picture picture, Area area, Colour? tint = null, float turn = 0, Vector2? about = null, float radius = 0) =>
         Add(new("Picture", area, tint ?? Colour.White, turn));
 
     public override void Text(ReadOnlySpan<char> text, Vector2 at, in Lettering lettering)

@@ -63,7 +63,10 @@ public sealed class TextInput : Element
         if (what == InputEvent.Type)
             Type();
         else if (what == InputEvent.Leave)
+        {
+            line.MoveTo(line.Caret, select: false);
             EndEdit?.Invoke();
+        }
         else if (what == InputEvent.Down && !DigitsOnly && pointer.X > Writable.Right + Side / 2)
             World.Interface.TypesHangul ^= true;
         else if (what is InputEvent.Down or InputEvent.Drag)

@@ -67,7 +67,8 @@ public sealed class Creation_Screen(CreatureLibrary creatures) : Scenario(creatu
         foreach (var (who, said) in new[]
                  {
                      ("Fern", "anyone near the old oak?"), ("Ash", "the herd went past the ford"), ("서리", "북쪽 언덕에서 만나자!"),
-                     ("Bramble", "howl when you are ready, and keep away from the bear at the den until the others are here"), ("Moonpaw", "아우우우우~"),
+                     ("Bramble", "howl when you are ready, and keep away from the bear at the den until the others are here"),
+                     ("Moonpaw", "아우우우우~"),
                  })
         {
             var line = lines.Text($"<b><#f0a63c>{who}</color></b>  {TextLayout.Plain(said)}");

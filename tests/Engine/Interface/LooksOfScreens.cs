@@ -42,7 +42,8 @@ public class LooksOfScreens
                     $"{piece.Object.Name} {piece.Area} stands out of {around.Object.Name} {around.Area}.");
         foreach (var mark in overlay.Marks)
             if (mark.What != "Box")
-                Assert.True(world.Screen.Area.Contains(mark.Area.Corner) && mark.Area.Right <= world.Screen.Width, $"{mark} leaves the screen.");
+                Assert.True(world.Screen.Area.Contains(mark.Area.Corner) && mark.Area.Right <= world.Screen.Width,
+                    $"{mark} leaves the screen.");
     }
 
     [Theory]
@@ -107,7 +108,8 @@ public class LooksOfScreens
         public override void Box(Area area, in Surface surface) { }
         public override void Ring(Vector2 centre, float radius, float width, float share, Colour colour) { }
         public override void Icon(Icon icon, Area area, Colour colour, float turn = 0, Vector2? about = null) { }
-        public override void Picture(Picture picture, Area area, Colour? tint = null, float turn = 0, Vector2? about = null, float radius = 0) { }
+        public override void Picture(
+            Picture picture, Area area, Colour? tint = null, float turn = 0, Vector2? about = null, float radius = 0) { }
         public override void Text(ReadOnlySpan<char> text, Vector2 at, in Lettering lettering) { }
     }
 }

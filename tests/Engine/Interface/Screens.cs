@@ -156,6 +156,11 @@ public class Screens
         world.Tick();
         Assert.Equal("close up, close click", Told());
 
+        window.Interactive = false;
+        world.Input.Tap(Key.Escape);
+        world.Run(.1f);
+        Assert.Equal("options down, options up, options click", Told());
+
         window.Object.Active = false;
         line.Focus();
         world.Input.Tap(Key.Escape);
@@ -196,6 +201,20 @@ public class Screens
         Assert.Equal("toggle False, slider 5, choice 1, text Ashy, page 0", Told());
         Assert.Equal("2", choice.Text);
         Assert.DoesNotContain("10", Shown());
+    }
+
+    [Fact]
+    public void The_alphabet_changes_by_a_click_on_its_sign_once_that_shows()
+    {
+        var field = canvas.Input("Name").Wide(300);
+        foreach (var hangul in new[] { false, true, false })
+        {
+            Mouse(280, 20, true);
+            Mouse(280, 20, false);
+            Assert.Equal((true, hangul), (field.HasFocus, world.Interface.TypesHangul));
+        }
+        Mouse(600, 600, true);
+        Assert.False(field.HasFocus);
     }
 
     [Fact]
