@@ -109,7 +109,8 @@ public class LooksOfScreens
         public override void Ring(Vector2 centre, float radius, float width, float share, Colour colour) { }
         public override void Icon(Icon icon, Area area, Colour colour, float turn = 0, Vector2? about = null) { }
         public override void Picture(
-            Picture picture, Area area, Colour? tint = null, float turn = 0, Vector2? about = null, float radius = 0) { }
+            Picture picture, Area area, Colour? tint = null, float turn = 0, Vector2? about = null, float radius = 0)
+        { }
         public override void Text(ReadOnlySpan<char> text, Vector2 at, in Lettering lettering) { }
     }
 }
