@@ -56,7 +56,8 @@ static class RoomBench
             Play(clients[..(i + 1)], until: () => clients[i].Room.HasJoined);
         }
         var threads = Enumerable.Range(0, Threads)
-            .Select(part => new Thread(() => Play(clients.Where((_, i) => i % Threads == part).ToArray(), until: () => stopping))).ToArray();
+            .Select(part => clients.Where((_, i) => i % Threads == part).ToArray())
+            .Select(part => new Thread(() => Play(part, until: () => stopping))).ToArray();
         foreach (var thread in threads)
             thread.Start();
         Thread.Sleep(3000);
@@ -75,9 +76,10 @@ static class RoomBench
             thread.Join();
 
         var sorted = ages.Order().ToArray();
-        Console.WriteLine($"{Players} players, {Animals} animals: {sorted.Length / seconds:N0} states a second, {received / seconds / Players / 1000:N0} kB/s to each client");
+        Console.WriteLine($"{Players} players, {Animals} animals: {sorted.Length / seconds:N0} states a second");
+        Console.WriteLine($"each client: {received / seconds / Players / 1000:N0} kB/s");
         Console.WriteLine($"relay: {share:P1} of a core, {relay.WorkingSet64 / 1e6:N0} MB");
-        Console.WriteLine($"one way: {sorted[sorted.Length / 2]:N1} ms for half of all states, {sorted[sorted.Length * 99 / 100]:N1} ms for 99 %");
+        Console.WriteLine($"one way: {sorted[sorted.Length / 2]:N1} ms (median), {sorted[sorted.Length * 99 / 100]:N1} ms (99 of 100)");
     }
 
     static void Play(Client[] clients, Func<bool> until)

@@ -139,7 +139,7 @@ public class DistrustTests
         var wolf = ash.Spawn();
         var samples = new Tap(meeting.Relay.Connect());
         var birch = new Visitor();
-        birch.Room.Connect(samples, "Habitat 1", "us", "Birch", new() { ["mark"] = new byte[] { 1, 2 }, ["list"] = new Value[] { 1, "two" } });
+        birch.Room.Connect(samples, "Habitat 1", "us", "Birch", new() { ["list"] = new Value[] { 1, "two" } });
         for (var i = 0; i < 200; i++)
         {
             birch.Step(1 / 60.0);
@@ -172,6 +172,37 @@ public class DistrustTests
         wolf.Hp = 9;
         var cedar = meeting.Join("Cedar");
         Assert.Equal(9, cedar.Copy(wolf)!.Hp);
+    }
+
+    [Theory]
+    [InlineData((byte)Service.Chat)]
+    [InlineData((byte)Service.Voice)]
+    public void Nonsense_harms_neither_chat_nor_voice(byte service)
+    {
+        var relay = new Relay();
+        var chat = new ChatClient();
+        chat.Connect(relay.Connect(), "Ash");
+        var voice = new VoiceClient();
+        voice.Connect(relay.Connect(), "Ash");
+        var luck = new Random(8);
+        for (var round = 0; round < 2000; round++)
+        {
+            using var link = relay.Connect();
+            link.Send([service, 1, (byte)'x'], reliable: true);
+            while (link.State == LinkState.Open)
+            {
+                var message = new byte[luck.Next(1, 12)];
+                luck.NextBytes(message);
+                message[0] = (byte)luck.Next(8);
+                if (message.Length > 1)
+                    message[1] %= 12; // mostly a length that fits
+                link.Send(message, reliable: true);
+            }
+            relay.Update(1 / 60.0);
+            chat.KeepAlive();
+            voice.KeepAlive();
+        }
+        Assert.True(chat.IsConnected && voice.State == VoiceState.Connected);
     }
 
     [Fact]

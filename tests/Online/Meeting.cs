@@ -93,8 +93,11 @@ sealed class Visitor : IRoomListener
 
     public Visitor() => Room.Listener = this;
 
-    public Wolf Spawn(bool forRoom = false) =>
-        (Wolf)(forRoom ? Room.SpawnForRoom("Wolf", new(1, 2, 3), Quaternion.Identity)! : Room.Spawn("Wolf", new(1, 2, 3), Quaternion.Identity)).Body!;
+    public Wolf Spawn(bool forRoom = false)
+    {
+        Func<string, Vector3, Quaternion, NetObject?> spawn = forRoom ? Room.SpawnForRoom : Room.Spawn;
+        return (Wolf)spawn("Wolf", new(1, 2, 3), Quaternion.Identity)!.Body!;
+    }
 
     /// <summary>This client's copy of somebody else's wolf.</summary>
     public Wolf? Copy(Wolf wolf) => Room.Find(wolf.Net.Id)?.Body as Wolf;

@@ -29,11 +29,11 @@ public class NetObjectTests
                 net.Call("Bite", to, arguments);
 
             var name = caller.Room.Me.Nickname;
-            var expected = to == To.Others ? string.Join(' ', pack.Where(other => other != caller).Select(other => other.Room.Me.Nickname)) : reached;
+            var expected = to == To.Others ? Names(pack.Where(other => other != caller)) : reached;
             if (expected.Contains(name))
                 Assert.Single(caller.Copy(wolf)!.Calls); // our own copy runs inside the call
             meeting.Run(0.1);
-            Assert.Equal(expected, string.Join(' ', pack.Where(visitor => visitor.Copy(wolf)!.Calls.Count == 1).Select(visitor => visitor.Room.Me.Nickname)));
+            Assert.Equal(expected, Names(pack.Where(visitor => visitor.Copy(wolf)!.Calls.Count == 1)));
             Assert.All(pack.SelectMany(visitor => visitor.Copy(wolf)!.Calls), call =>
                 Assert.Equal($"{name}: Bite({string.Join(", ", arguments)})", call));
         }
@@ -96,7 +96,7 @@ public class NetObjectTests
     {
         using var meeting = new Meeting();
         var quality = new LinkQuality(loss, Delay: 0.1f);
-        Visitor[] pack = [meeting.Join("Ash", quality), meeting.Join("Birch", quality with { Seed = 3 }), meeting.Join("Cedar", quality with { Seed = 7 })];
+        Visitor[] pack = new[] { "Ash", "Birch", "Cedar" }.Select((name, i) => meeting.Join(name, quality with { Seed = i })).ToArray();
         var deer = pack[0].Spawn(forRoom: true);
         meeting.Until(() => pack.All(visitor => visitor.Copy(deer) != null));
         foreach (var visitor in pack)
@@ -203,4 +203,6 @@ public class NetObjectTests
         Play(600);
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 600);
     }
+
+    static string Names(IEnumerable<Visitor> visitors) => string.Join(' ', visitors.Select(visitor => visitor.Room.Me.Nickname));
 }

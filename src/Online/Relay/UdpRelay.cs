@@ -11,7 +11,7 @@ public sealed class UdpRelay : IDisposable, ILiteNetEventListener
     const int MostGuests = 2000;
 
     // Milliseconds. Whatever comes within one pause leaves together: half the work of sending each message at once.
-    const int Pause = 2;
+    const int Pause = 3;
     const int IdlePause = 15;
 
     readonly Relay relay;

@@ -19,7 +19,9 @@ public interface IRoomEvents
     void MasterChanged(RoomPlayer master) { }
 }
 
-/// <summary>What a room tells the game. Everything happens inside <see cref="RoomClient.Receive"/>, or in the call that causes it.</summary>
+/// <summary>
+/// What a room tells the game. Everything happens inside <see cref="RoomClient.Receive"/>, or in the call that causes it.
+/// </summary>
 public interface IRoomListener : IRoomEvents
 {
     /// <summary>An object was created, here or elsewhere. The game builds it and sets its <see cref="NetObject.Body"/>.</summary>
