@@ -25,22 +25,23 @@ sealed class Anatomy
             throw new ContentException($"{blueprint.Name}: the animal has no joint 'neck'.");
         (Tail, Trunk) = ([.. Chain("tail")], [.. Chain("trunk")]);
         Ears = [blueprint.JointIndex("ear.L"), blueprint.JointIndex("ear.R")];
-        Legs = [.. new[] { "fore#.L", "fore#.R", "hind#.L", "hind#.R" }.Select(Leg_Of)];
+        Legs = [.. new[] { "fore#.L", "fore#.R", "hind#.L", "hind#.R" }.Select(LegOf)];
         int[] moved = [Pelvis, Spine, Chest, Head, Jaw, .. Necks, .. Tail, .. Trunk, .. Ears,
             .. Legs.SelectMany(static leg => new[] { leg.Hip, leg.Knee, leg.Ankle, leg.Foot })];
         Stiff = [.. Enumerable.Range(0, Rest.Length).Except(moved)];
         Leg = Rest[Legs[0].Hip].Y;
         Stance = 2 * Enumerable.Range(0, 4).Min(Reach);
-        Trunk_Length = Vector3.Distance(Rest[Pelvis], Rest[Chest]);
+        TrunkLength = Vector3.Distance(Rest[Pelvis], Rest[Chest]);
 
         var flesh = blueprint.Body.Parts.OfType<Capsule>().Where(static part => part.Kind == CapsuleKind.Flesh).ToArray();
-        Fore_Belly = Lowest(flesh, Chest, .5f * Leg);
-        Hind_Belly = Lowest(flesh, Pelvis, .6f * Leg);
-        Half_Width = flesh.Where(part => Is_Trunk(part.Joint)).Select(static part => part.From.X + part.FromRadius * part.Flat)
+        ForeBelly = Lowest(flesh, Chest, .5f * Leg);
+        HindBelly = Lowest(flesh, Pelvis, .6f * Leg);
+        HalfWidth = flesh.Where(part => IsTrunk(part.Joint)).Select(static part => part.From.X + part.FromRadius * part.Flat)
             .DefaultIfEmpty(.25f * Leg).Max();
         var muzzle = flesh.Where(static part => part.Joint == "head")
             .SelectMany(static part => new[] { (At: part.From, Radius: part.FromRadius), (At: part.To, Radius: part.ToRadius) })
-            .Select(static end => end.At with { X = 0, Z = end.At.Z + end.Radius }).DefaultIfEmpty(Rest[Head] + new Vector3(0, 0, .4f * Leg));
+            .Select(static end => end.At with { X = 0, Z = end.At.Z + end.Radius })
+            .DefaultIfEmpty(Rest[Head] + new Vector3(0, 0, .4f * Leg));
         Nose = muzzle.MaxBy(static end => end.Z) - Rest[Head];
     }
 
@@ -66,15 +67,15 @@ sealed class Anatomy
 
     /// <summary>Height of the shoulder joint: the measure of most lengths.</summary>
     public float Leg { get; }
-    public float Trunk_Length { get; }
+    public float TrunkLength { get; }
 
     /// <summary>How far the body can go over a standing foot before it must sink.</summary>
     public float Stance { get; }
 
     /// <summary>Height of the underside of chest and loins, and half the width of the trunk.</summary>
-    public float Fore_Belly { get; }
-    public float Hind_Belly { get; }
-    public float Half_Width { get; }
+    public float ForeBelly { get; }
+    public float HindBelly { get; }
+    public float HalfWidth { get; }
 
     /// <summary>The tip of the muzzle, from the joint of the head.</summary>
     public Vector3 Nose { get; }
@@ -97,7 +98,7 @@ sealed class Anatomy
         return leg < 2 ? reach + Glide * Leg : reach;
     }
 
-    bool Is_Trunk(string joint) => joint is "pelvis" or "spine" or "chest";
+    bool IsTrunk(string joint) => joint is "pelvis" or "spine" or "chest";
 
     float Lowest(Capsule[] flesh, int joint, float otherwise) =>
         flesh.Where(part => part.Joint == blueprint.Joints[joint].Name)
@@ -110,7 +111,7 @@ sealed class Anatomy
                 yield return joint;
     }
 
-    LegJoints Leg_Of(string pattern) =>
+    LegJoints LegOf(string pattern) =>
         new(Needed(pattern.Replace('#', '1')), Needed(pattern.Replace('#', '2')), Needed(pattern.Replace('#', '3')),
             Needed(pattern.Replace('#', '4')));
 

@@ -71,7 +71,7 @@ public sealed class Animator : Component
     {
         if (IsLimp)
         {
-            puppet.Forget_Place();
+            puppet.ForgetPlace();
             return;
         }
         if (Speed > 0 && dt > 0)
@@ -81,7 +81,7 @@ public sealed class Animator : Component
             if (Posing)
                 puppet.Pose(machine, World.Land, dt);
             else
-                puppet.Forget_Feet();
+                puppet.ForgetFeet();
         }
         // Each tick again, or whoever bends the joints later would bend them further and further.
         puppet.Show();
@@ -89,7 +89,7 @@ public sealed class Animator : Component
 
     bool Raise(ClipEvent passed)
     {
-        passed.Send_To(Object);
+        passed.SendTo(Object);
         return Speed > 0 && Enabled && !IsLimp && Object is { IsActive: true, IsGone: false };
     }
 }

@@ -29,7 +29,7 @@ sealed class Clip
     public IReadOnlyList<ClipEvent> Events { get; }
 
     /// <summary>Adds the pose at a moment from 0 to 1, by a share.</summary>
-    public void Add_To(ref Pose pose, float at, float share = 1)
+    public void AddTo(ref Pose pose, float at, float share = 1)
     {
         if (channels.Length == 0)
             return;
@@ -67,11 +67,11 @@ sealed class Clip
 /// <param name="At">The share of the clip's length.</param>
 public sealed record ClipEvent(float At, string Method, int? Number = null, string? Text = null)
 {
-    internal bool Is_Heard(NamedMethods methods) =>
+    internal bool IsHeard(NamedMethods methods) =>
         Number != null ? methods.Find<int>(Method) != null : Text != null ? methods.Find<string>(Method) != null
         : methods.Find<NoArgument>(Method) != null;
 
-    internal void Send_To(SceneObject target)
+    internal void SendTo(SceneObject target)
     {
         if (Number is { } number)
             target.Send(Method, number);

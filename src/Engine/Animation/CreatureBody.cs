@@ -62,13 +62,13 @@ public sealed class CreatureBody : Drawn
             now.Rotations[i] = turn * skeleton.Rotations[i];
         }
         if (jumps)
-            now.Copy_To(last);
+            now.CopyTo(last);
     }
 
     /// <summary>Joints in the world, so that a planted foot stays put between two ticks too.</summary>
     sealed record Stance(Vector3[] Positions, Quaternion[] Rotations)
     {
-        public void Copy_To(Stance other)
+        public void CopyTo(Stance other)
         {
             Positions.CopyTo(other.Positions, 0);
             Rotations.CopyTo(other.Rotations, 0);

@@ -6,7 +6,7 @@ sealed partial class Figure
     // Radians below the level: steeper, the back would look broken at the shoulders.
     const float SteepestNeck = 1;
 
-    void Bend_Leg(LegJoints joints, in Stand stand, bool fore, float ground)
+    void BendLeg(LegJoints joints, in Stand stand, bool fore, float ground)
     {
         var body = Rotations[anatomy.Parent(joints.Hip)];
         var hip = Positions[joints.Hip];
@@ -89,7 +89,7 @@ sealed partial class Figure
     }
 
     /// <summary>How the neck is set: it turns about a point deep between the shoulders, not about its first joint.</summary>
-    Neckline Set_Neck(in Pose pose, Momentum momentum)
+    Neckline SetNeck(in Pose pose, Momentum momentum)
     {
         var chest = Rotations[anatomy.Chest];
         var forward = Vector3.Transform(Vector3.UnitZ, chest);
@@ -102,20 +102,20 @@ sealed partial class Figure
         var root = new Vector3(0, -.2f, -.05f) * anatomy.Leg;
         var pivot = Positions[anatomy.Chest] + Vector3.Transform(anatomy.Bone(anatomy.Necks[0]) + root, chest);
         var whole = rest[anatomy.Head] - rest[anatomy.Necks[0]] - root;
-        var drop = pose.Nose * anatomy.Leg + momentum.Fore_Ground - pivot.Y - Vector3.Transform(anatomy.Nose, head).Y;
+        var drop = pose.Nose * anatomy.Leg + momentum.ForeGround - pivot.Y - Vector3.Transform(anatomy.Nose, head).Y;
         return new(carried, head, pivot, root, turn, new Vector2(whole.Z, whole.Y).Length(), MathF.Atan2(whole.Y, whole.Z), drop);
     }
 
     /// <summary>How much lower the shoulders must be for the nose to get where it reaches.</summary>
     float Stoop(in Pose pose, Momentum momentum)
     {
-        var neck = Set_Neck(pose, momentum);
+        var neck = SetNeck(pose, momentum);
         return pose.Reach * (-neck.Drop - neck.Length * MathF.Sin(SteepestNeck));
     }
 
-    void Hold_Head(in Pose pose, Momentum momentum)
+    void HoldHead(in Pose pose, Momentum momentum)
     {
-        var neck = Set_Neck(pose, momentum);
+        var neck = SetNeck(pose, momentum);
         var pitch = pose.Neck + momentum.Nod;
         if (pose.Reach > 0)
         {
@@ -146,11 +146,11 @@ sealed partial class Figure
             Hang(anatomy.Trunk[i], Angles.Turn(
                 (pose.TrunkSide + momentum.Trunk.Side(i)) / anatomy.Trunk.Length,
                 -(pose.Trunk / anatomy.Trunk.Length + pose.TrunkCurl * share * 2 / anatomy.Trunk.Length) + momentum.Trunk.Up(i)));
-            Lay(anatomy.Trunk, i, Vector3.Transform(Vector3.UnitZ, neck.Head) with { Y = 0 }, momentum.Fore_Ground);
+            Lay(anatomy.Trunk, i, Vector3.Transform(Vector3.UnitZ, neck.Head) with { Y = 0 }, momentum.ForeGround);
         }
     }
 
-    void Hang_Tail(in Pose pose, Momentum momentum)
+    void HangTail(in Pose pose, Momentum momentum)
     {
         var tail = anatomy.Tail;
         var tipped = MathF.Asin(Math.Clamp(Vector3.Transform(Vector3.UnitZ, Rotations[anatomy.Pelvis]).Y, -1, 1)) / Angles.Radians;
@@ -162,7 +162,7 @@ sealed partial class Figure
             Hang(tail[i], Angles.Turn(
                 -pose.TailSide / tail.Length + momentum.Tail.Side(i),
                 lift + pose.TailCurl / tail.Length + momentum.Tail.Up(i)));
-            Lay(tail, i, behind, momentum.Hind_Ground);
+            Lay(tail, i, behind, momentum.HindGround);
         }
     }
 

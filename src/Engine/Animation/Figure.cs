@@ -24,27 +24,27 @@ sealed partial class Figure(Anatomy anatomy)
             stands[leg] = new(Vector3.Transform(foot.At - way.Position, back) / way.Scale, Vector3.Transform(foot.Stance, back) / way.Scale,
                 foot.Yaw - way.Yaw, foot.Load, foot.Heel + pose.Leg(leg).Heel);
         }
-        Hold_Trunk(pose, feet, momentum, gait, share, dt);
+        HoldTrunk(pose, feet, momentum, gait, share, dt);
         if (MathF.Abs(pose.Lean) > Toppled)
-            Lay_Legs(pose);
-        Hold_Head(pose, momentum);
-        Hang_Tail(pose, momentum);
+            LayLegs(pose);
+        HoldHead(pose, momentum);
+        HangTail(pose, momentum);
         for (var leg = 0; leg < 4; leg++)
-            Bend_Leg(anatomy.Legs[leg], stands[leg], leg < 2, leg < 2 ? momentum.Fore_Ground : momentum.Hind_Ground);
+            BendLeg(anatomy.Legs[leg], stands[leg], leg < 2, leg < 2 ? momentum.ForeGround : momentum.HindGround);
         foreach (var joint in anatomy.Stiff)
             Hang(joint, Quaternion.Identity);
     }
 
-    void Hold_Trunk(in Pose pose, Footwork feet, Momentum momentum, in GaitFigures gait, float share, float dt)
+    void HoldTrunk(in Pose pose, Footwork feet, Momentum momentum, in GaitFigures gait, float share, float dt)
     {
         var size = anatomy.Leg;
         var bob = gait.Bob * size * share;
         // Down puts the underside of the trunk on the ground: the belly, or the flank when it lies on its side.
         var flank = MathF.Abs(MathF.Sin(pose.Lean * Angles.Radians));
-        hips = Angles.Ease(rest[anatomy.Pelvis].Y, Lying(rest[anatomy.Pelvis].Y - anatomy.Hind_Belly), pose.Down)
-            + (pose.Hips + momentum.Hips) * size + momentum.Hind_Ground + bob * (feet[2].Support + feet[3].Support - 1);
-        shoulders = Angles.Ease(rest[anatomy.Chest].Y, Lying(rest[anatomy.Chest].Y - anatomy.Fore_Belly), pose.Down)
-            + (pose.Shoulders + momentum.Shoulders) * size + momentum.Fore_Ground + bob * (feet[0].Support + feet[1].Support - 1);
+        hips = Angles.Ease(rest[anatomy.Pelvis].Y, Lying(rest[anatomy.Pelvis].Y - anatomy.HindBelly), pose.Down)
+            + (pose.Hips + momentum.Hips) * size + momentum.HindGround + bob * (feet[2].Support + feet[3].Support - 1);
+        shoulders = Angles.Ease(rest[anatomy.Chest].Y, Lying(rest[anatomy.Chest].Y - anatomy.ForeBelly), pose.Down)
+            + (pose.Shoulders + momentum.Shoulders) * size + momentum.ForeGround + bob * (feet[0].Support + feet[1].Support - 1);
 
         // Hind feet ahead and forefeet back: the animal is gathered for its next leap, its back round.
         var gathered = Math.Clamp((Ahead(2) + Ahead(3) - Ahead(0) - Ahead(1)) / (2 * size), -1, 1);
@@ -60,11 +60,11 @@ sealed partial class Figure(Anatomy anatomy)
 
         hips -= hindSink.Value;
         shoulders -= foreSink.Value;
-        Place_Trunk(trunk);
+        PlaceTrunk(trunk);
         if (pose.Reach > 0 && Stoop(pose, momentum) is > 0 and var stoop)
         {
             shoulders -= stoop;
-            Place_Trunk(trunk);
+            PlaceTrunk(trunk);
         }
         var (fore, hind) = (Missing(0, 1), Missing(2, 3));
         foreSink.Follow(fore.Soon, feet[0].IsLed || feet[1].IsLed, size, dt);
@@ -73,14 +73,14 @@ sealed partial class Figure(Anatomy anatomy)
         {
             shoulders -= foreSink.Give(fore.Now);
             hips -= hindSink.Give(hind.Now);
-            Place_Trunk(trunk);
+            PlaceTrunk(trunk);
         }
 
-        float Lying(float belly) => Angles.Ease(belly, anatomy.Half_Width, flank);
+        float Lying(float belly) => Angles.Ease(belly, anatomy.HalfWidth, flank);
     }
 
     /// <summary>On its flank a creature stretches its legs to the side, not to the ground.</summary>
-    void Lay_Legs(in Pose pose)
+    void LayLegs(in Pose pose)
     {
         var share = MathF.Min(1, (MathF.Abs(pose.Lean) - Toppled) / (90 - Toppled));
         for (var leg = 0; leg < 4; leg++)
@@ -97,11 +97,11 @@ sealed partial class Figure(Anatomy anatomy)
     /// <summary>How far a foot is ahead of where it stands at rest.</summary>
     float Ahead(int leg) => stands[leg].At.Z - rest[anatomy.Legs[leg].Foot].Z;
 
-    void Place_Trunk(in Trunk trunk)
+    void PlaceTrunk(in Trunk trunk)
     {
         var (pelvis, spine, chest) = (anatomy.Pelvis, anatomy.Spine, anatomy.Chest);
         var line = rest[chest] - rest[pelvis];
-        var pitch = MathF.Atan2(line.Y, line.Z) - MathF.Asin(Math.Clamp((shoulders - hips) / anatomy.Trunk_Length, -.97f, .97f));
+        var pitch = MathF.Atan2(line.Y, line.Z) - MathF.Asin(Math.Clamp((shoulders - hips) / anatomy.TrunkLength, -.97f, .97f));
         var whole = trunk.Turn * Quaternion.CreateFromAxisAngle(Vector3.UnitX, pitch);
         Rotations[pelvis] = whole * Angles.Turn(trunk.HipTurn - trunk.Bend, -trunk.Arch / 2);
         Rotations[chest] = whole * Angles.Turn(trunk.ShoulderTurn + trunk.Bend, trunk.Arch / 2);

@@ -90,7 +90,7 @@ sealed class Footwork(Anatomy anatomy)
         var isDue = isMoving && phase >= stride.Duty && !foot.HasStepped && 1 - phase > .3f * (1 - stride.Duty);
         var isLeftBehind = astray > .6f * anatomy.Stance * way.Scale;
         foot.Patience = MathF.Max(0, foot.Patience - dt);
-        var comesHome = !isMoving && astray > (.12f + .6f * foot.Patience) * size && Others_Stand(leg);
+        var comesHome = !isMoving && astray > (.12f + .6f * foot.Patience) * size && OthersStand(leg);
         if (!isDue && !isLeftBehind && !comesHome)
             return false;
         foot.From = foot.At;
@@ -100,7 +100,7 @@ sealed class Footwork(Anatomy anatomy)
         return true;
     }
 
-    bool Others_Stand(int leg)
+    bool OthersStand(int leg)
     {
         for (var other = 0; other < 4; other++)
             if (other != leg && feet[other].Swing > 0 && (other ^ leg) != 3)

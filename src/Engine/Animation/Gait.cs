@@ -32,7 +32,7 @@ struct GaitFigures
     /// <summary>How near to the middle the feet land: 1 as at rest, 0 in one line.</summary>
     public float Track;
 
-    public void Ease_To(in GaitFigures goal, float share)
+    public void EaseTo(in GaitFigures goal, float share)
     {
         for (var leg = 0; leg < 4; leg++)
         {

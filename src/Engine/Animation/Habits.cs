@@ -63,7 +63,8 @@ public sealed class LookAnimator : Habit
             {
                 var share = Math.Clamp(Lead * (1 - Plain), 0, 1);
                 yawGoal = Math.Clamp(bearing, -MostYaw, MostYaw) * share;
-                pitchGoal = Math.Clamp(-MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()) / Angles.Radians, -MostPitch, MostPitch) * share;
+                var rise = MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()) / Angles.Radians;
+                pitchGoal = Math.Clamp(-rise, -MostPitch, MostPitch) * share;
             }
         }
         yaw.Pull(yawGoal, 7, 1, dt);

@@ -18,13 +18,15 @@ sealed class Momentum(Anatomy anatomy)
     public float Nod => nod.Value;
     public float Ears => ears.Value;
 
-    /// <summary>Heights of shoulders and hips in leg lengths: down behind when it speeds up, in front when it brakes, both after a fall.</summary>
+    /// <summary>
+    /// Heights of shoulders and hips in leg lengths: down behind when it speeds up, in front when it brakes, both after a fall.
+    /// </summary>
     public float Shoulders => push.Value * .5f + sink.Value;
     public float Hips => sink.Value - push.Value;
 
     /// <summary>How much higher than the object the ground under forefeet and hind feet is.</summary>
-    public float Fore_Ground => foreGround.Value;
-    public float Hind_Ground => hindGround.Value;
+    public float ForeGround => foreGround.Value;
+    public float HindGround => hindGround.Value;
 
     public SwingingChain Tail { get; } = new(anatomy.Tail.Length);
     public SwingingChain Trunk { get; } = new(anatomy.Trunk.Length);
@@ -48,12 +50,12 @@ sealed class Momentum(Anatomy anatomy)
         foreGround.Pull((feet[0].Ground + feet[1].Ground) / 2, 18, 1, dt);
         hindGround.Pull((feet[2].Ground + feet[3].Ground) / 2, 18, 1, dt);
 
-        var trot = stride.Share * MathF.Sin(2 * MathF.Tau * cycle);
+        var (pace, trot) = (stride.Share * MathF.Sin(MathF.Tau * cycle), stride.Share * MathF.Sin(2 * MathF.Tau * cycle));
         nod.Pull(3 * stride.Share * (feet[0].Support + feet[1].Support - 1), 14, .6f, dt);
         ears.Pull(Math.Clamp(speed * 3.5f, 0, 30) + 5 * trot, 16, .5f, dt);
         var idle = MathF.Sin(time * 1.3f);
-        Tail.Swing(-turning * .05f + stride.Share * 5 * MathF.Sin(MathF.Tau * cycle) + 3 * idle, 5 * trot + 1.5f * MathF.Sin(time * .9f), lively, dt);
-        Trunk.Swing(turning * .05f + 3 * idle + stride.Share * 4 * MathF.Sin(MathF.Tau * cycle), 3 * MathF.Sin(time * .8f) + speed * 1.5f, lively, dt);
+        Tail.Swing(5 * pace + 3 * idle - .05f * turning, 5 * trot + 1.5f * MathF.Sin(time * .9f), lively, dt);
+        Trunk.Swing(4 * pace + 3 * idle + .05f * turning, 1.5f * speed + 3 * MathF.Sin(time * .8f), lively, dt);
     }
 }
 

@@ -17,7 +17,8 @@ public sealed class Movement
 
     /// <summary>What the events of all clips call, and with what.</summary>
     public IEnumerable<ClipEvent> Events =>
-        States.SelectMany(static state => state.Clips).Concat(Gaits.Select(static gait => gait.Posture)).SelectMany(static clip => clip.Events);
+        States.SelectMany(static state => state.Clips).Concat(Gaits.Select(static gait => gait.Posture))
+            .SelectMany(static clip => clip.Events);
 
     public IEnumerable<string> ParameterNames => Parameters.Keys;
     public IEnumerable<string> StateNames => States.Select(static state => state.Name);
@@ -40,13 +41,14 @@ public sealed class Movement
         return null;
     }
 
-    /// <param name="text">Another text than that of the animal itself: the cubs at home look like those of players and do other things.</param>
+    /// <param name="text">Another text than that of the animal: cubs at home look like those of players and do other things.</param>
     public static Movement Of(Blueprint blueprint, string? text = null) =>
-        made.GetOrCreateValue(blueprint).GetOrAdd(text ?? "", static (text, blueprint) => new MovementReader(blueprint).Read(text), blueprint);
+        made.GetOrCreateValue(blueprint)
+            .GetOrAdd(text ?? "", static (text, blueprint) => new MovementReader(blueprint).Read(text), blueprint);
 
     /// <summary>The events that none of these components answers. The game never hears them.</summary>
     public IEnumerable<ClipEvent> Unheard(IEnumerable<Type> components) =>
-        Events.Where(one => !components.Select(NamedMethods.Of).Any(one.Is_Heard)).Distinct();
+        Events.Where(one => !components.Select(NamedMethods.Of).Any(one.IsHeard)).Distinct();
 }
 
 /// <summary>Something a creature does, for as long as its parameters say so or once to its end.</summary>

@@ -5,9 +5,9 @@ sealed partial class MovementReader
 {
     static readonly string[] FootNames = ["fore.L", "fore.R", "hind.L", "hind.R"];
 
-    Draft Read_Gait(ContentLine line)
+    Draft ReadGait(ContentLine line)
     {
-        var isNew = Is_Number(line.Word(2));
+        var isNew = IsNumber(line.Word(2));
         var (from, figures, posture) = isNew
             ? (line.Real(2) * .6f, new GaitFigures { Speed = line.Real(2), Duty = .6f, Lift = .15f, Fold = 50, Track = 1 }, new Draft())
             : Known(gaits, line, 1);
@@ -16,7 +16,7 @@ sealed partial class MovementReader
         {
             switch (line.Word(i))
             {
-                case "event": i = Read_Moment(line, i, posture) - 1; break;
+                case "event": i = ReadMoment(line, i, posture) - 1; break;
                 case "m/s": break;
                 case "s": posture.Seconds = line.Real(i - 1); break;
                 case "feet":
@@ -46,7 +46,7 @@ sealed partial class MovementReader
         return posture;
     }
 
-    void Add_State(ContentLine line)
+    void AddState(ContentLine line)
     {
         var old = states.FindIndex(state => state.Name == line.Word(1));
         if (old < 0)
@@ -55,7 +55,7 @@ sealed partial class MovementReader
             states[old] = (line.Word(1), line);
     }
 
-    MotionState Read_State(ContentLine line, Dictionary<string, Clip> made, List<Gait> ready)
+    MotionState ReadState(ContentLine line, Dictionary<string, Clip> made, List<Gait> ready)
     {
         var state = new MotionState(line.Word(1), []);
         float? enter = null, leave = null;
@@ -63,13 +63,14 @@ sealed partial class MovementReader
         {
             switch (line.Word(i))
             {
-                case "clip": state = state with { Turns = [.. state.Turns, Clip_Named(++i)] }; break;
-                case "in": state = state with { In = Clip_Named(++i) }; break;
-                case "out": state = state with { Out = Clip_Named(++i) }; break;
+                case "clip": state = state with { Turns = [.. state.Turns, ClipNamed(++i)] }; break;
+                case "in": state = state with { In = ClipNamed(++i) }; break;
+                case "out": state = state with { Out = ClipNamed(++i) }; break;
                 case "tag": state = state with { Tag = line.Word(++i) }; break;
                 case "then":
-                    var next = line.Word(++i);
-                    state = state with { Then = states.Any(one => one.Name == next) ? next : throw line.UnknownName(next, "state", states.Select(static one => one.Name)) };
+                    state = state with { Then = line.Word(++i) };
+                    if (!states.Any(one => one.Name == state.Then))
+                        throw line.UnknownName(state.Then, "state", states.Select(static one => one.Name));
                     break;
                 case "follows": state = state with { Follows = true }; break;
                 case "cuts": state = state with { Cuts = true }; break;
@@ -83,7 +84,7 @@ sealed partial class MovementReader
                     var gait = line.Word(++i);
                     state = state with { Gait = ready.Find(one => one.Name == gait) ?? throw line.UnknownName(gait, "gait", gaits.Keys) };
                     break;
-                case "when" or "and": state = state with { When = [.. state.When, Read_Condition(line, ref i)] }; break;
+                case "when" or "and": state = state with { When = [.. state.When, ReadCondition(line, ref i)] }; break;
                 default:
                     throw line.UnknownName(line.Word(i), "part of a state",
                     ["clip", "in", "out", "tag", "then", "follows", "cuts", "enter", "leave", "gait", "when", "and"]);
@@ -98,10 +99,11 @@ sealed partial class MovementReader
         Check(line, state);
         return state;
 
-        Clip Clip_Named(int word) => made.TryGetValue(line.Word(word), out var clip) ? clip : throw line.UnknownName(line.Word(word), "clip", made.Keys);
+        Clip ClipNamed(int word) =>
+            made.TryGetValue(line.Word(word), out var clip) ? clip : throw line.UnknownName(line.Word(word), "clip", made.Keys);
     }
 
-    Condition Read_Condition(ContentLine line, ref int i)
+    Condition ReadCondition(ContentLine line, ref int i)
     {
         var name = line.Word(++i);
         if (!parameters.TryGetValue(name, out var parameter))
@@ -132,6 +134,7 @@ sealed partial class MovementReader
         foreach (var (parameter, method) in endEvents)
             if (state.When.Any(condition => condition.Parameter == parameters[parameter])
                 && !state.Clips.SelectMany(static clip => clip.Events).Any(one => one.Method == method))
-                throw line.Error($"The game waits for {method} after it has set {parameter}, and the clip of \"{state.Name}\" never raises it.");
+                throw line.Error(
+                    $"The game waits for {method} after it has set {parameter}, and the clip of \"{state.Name}\" never raises it.");
     }
 }

@@ -40,60 +40,60 @@ sealed partial class MovementReader(Blueprint blueprint)
     /// <param name="text">The name of a text, or nothing for that of the animal.</param>
     public Movement Read(string text)
     {
-        var own = blueprint.Files.Select(Text_Of);
+        var own = blueprint.Files.Select(TextOf);
         if (text != "")
-            Read_File(Path.Combine(Path.GetDirectoryName(own.First())!, text + ".txt"));
+            ReadFile(Path.Combine(Path.GetDirectoryName(own.First())!, text + ".txt"));
         else if (own.FirstOrDefault(File.Exists) is { } file)
-            Read_File(file);
-        Read_Lines(blueprint.AnimationLines);
+            ReadFile(file);
+        ReadLines(blueprint.AnimationLines);
 
         var made = clips.ToDictionary(static clip => clip.Key, static clip => clip.Value.Make(clip.Key));
-        List<Gait> ready = [.. gaits.Select(static gait => new Gait(gait.Key, gait.Value.From, gait.Value.Figures, gait.Value.Posture.Make(gait.Key)))
-            .OrderBy(static gait => gait.From)];
-        List<MotionState> all = [.. states.Select(state => Read_State(state.Line, made, ready))];
+        List<Gait> ready = [.. gaits.OrderBy(static gait => gait.Value.From)
+            .Select(static gait => new Gait(gait.Key, gait.Value.From, gait.Value.Figures, gait.Value.Posture.Make(gait.Key)))];
+        List<MotionState> all = [.. states.Select(state => ReadState(state.Line, made, ready))];
         if (all.Count == 0)
             all.Add(new("Idle", [Still]));
         return new(parameters, all, ready);
     }
 
-    void Read_Lines(IEnumerable<ContentLine> lines)
+    void ReadLines(IEnumerable<ContentLine> lines)
     {
         Draft? open = null;
         foreach (var line in lines)
         {
             if (line.First is "key" or "event")
             {
-                Read_Moment(line, 0, open ?? throw line.Error($"'{line.First}' belongs below a clip or gait."));
+                ReadMoment(line, 0, open ?? throw line.Error($"'{line.First}' belongs below a clip or gait."));
                 continue;
             }
             open = null;
             switch (line.First)
             {
-                case "like": Read_Like(line); break;
-                case "parameter": Read_Parameters(line); break;
-                case "pose": poses[line.Word(1)] = Read_Pose(line, 2); break;
-                case "clip": open = Read_Clip(line); break;
-                case "gait": open = Read_Gait(line); break;
-                case "state": Add_State(line); break;
+                case "like": ReadLike(line); break;
+                case "parameter": ReadParameters(line); break;
+                case "pose": poses[line.Word(1)] = ReadPose(line, 2); break;
+                case "clip": open = ReadClip(line); break;
+                case "gait": open = ReadGait(line); break;
+                case "state": AddState(line); break;
                 default: throw line.UnknownName(line.First, "line about movement", SectionWords);
             }
         }
     }
 
-    static string Text_Of(string blueprint) => Path.Combine(Path.GetDirectoryName(blueprint)!, "motion", Path.GetFileName(blueprint));
+    static string TextOf(string blueprint) => Path.Combine(Path.GetDirectoryName(blueprint)!, "motion", Path.GetFileName(blueprint));
 
-    void Read_Like(ContentLine line)
+    void ReadLike(ContentLine line)
     {
         var folder = Path.GetDirectoryName(line.File)!;
         var file = Path.Combine(folder, line.Word(1) + ".txt");
         if (!File.Exists(file))
             throw line.UnknownName(line.Word(1), "movement", Directory.GetFiles(folder, "*.txt").Select(Path.GetFileNameWithoutExtension)!);
-        Read_File(file);
+        ReadFile(file);
     }
 
-    void Read_File(string file) => Read_Lines(ContentLine.Read(file, File.ReadAllText(file)));
+    void ReadFile(string file) => ReadLines(ContentLine.Read(file, File.ReadAllText(file)));
 
-    void Read_Parameters(ContentLine line)
+    void ReadParameters(ContentLine line)
     {
         for (var i = 1; i < line.Words.Length; i++)
         {
@@ -104,10 +104,10 @@ sealed partial class MovementReader(Blueprint blueprint)
         }
     }
 
-    Draft Read_Clip(ContentLine line)
+    Draft ReadClip(ContentLine line)
     {
         var name = line.Word(1);
-        var isNew = Is_Number(line.Word(2));
+        var isNew = IsNumber(line.Word(2));
         var clip = isNew ? new() { Seconds = line.Real(2) } : Known(clips, line, 1).Copy();
         if (clip.Seconds <= 0)
             throw line.Error("A clip lasts some time.");
@@ -118,7 +118,7 @@ sealed partial class MovementReader(Blueprint blueprint)
                 case "s": break;
                 case "like": clip = Known(clips, line, ++i).Copy(clip.Seconds); break;
                 case "mirror": clip.Mirror(); break;
-                case "event": i = Read_Moment(line, i, clip) - 1; break;
+                case "event": i = ReadMoment(line, i, clip) - 1; break;
                 default: throw line.UnknownName(line.Word(i), "part of a clip", ["like", "mirror", "event"]);
             }
         }
@@ -126,7 +126,7 @@ sealed partial class MovementReader(Blueprint blueprint)
     }
 
     /// <summary>A key or an event. Gives the place of the next word.</summary>
-    int Read_Moment(ContentLine line, int at, Draft clip)
+    int ReadMoment(ContentLine line, int at, Draft clip)
     {
         var moment = clip.Moments.TryGetValue(line.Word(at + 1), out var landing) ? landing : line.Real(at + 1);
         if (moment is < 0 or > 1)
@@ -134,7 +134,7 @@ sealed partial class MovementReader(Blueprint blueprint)
         if (line.Word(at) == "key")
         {
             clip.Keys.RemoveAll(key => key.At == moment);
-            clip.Keys.Add((moment, Read_Pose(line, at + 2)));
+            clip.Keys.Add((moment, ReadPose(line, at + 2)));
             return line.Words.Length;
         }
         var next = at + 3;
@@ -145,7 +145,7 @@ sealed partial class MovementReader(Blueprint blueprint)
         return next;
     }
 
-    Pose Read_Pose(ContentLine line, int at)
+    Pose ReadPose(ContentLine line, int at)
     {
         var pose = default(Pose);
         while (at < line.Words.Length)
@@ -153,7 +153,7 @@ sealed partial class MovementReader(Blueprint blueprint)
             var name = line.Word(at++);
             if (poses.TryGetValue(name, out var other))
             {
-                var share = at < line.Words.Length && Is_Number(line.Word(at)) ? line.Real(at++) : 1;
+                var share = at < line.Words.Length && IsNumber(line.Word(at)) ? line.Real(at++) : 1;
                 for (var i = 0; i < Pose.Count; i++)
                     pose.Values[i] += other.Values[i] * share;
             }
@@ -163,7 +163,7 @@ sealed partial class MovementReader(Blueprint blueprint)
         return pose;
     }
 
-    static bool Is_Number(string word) => char.IsAsciiDigit(word.TrimStart('-', '.').FirstOrDefault());
+    static bool IsNumber(string word) => char.IsAsciiDigit(word.TrimStart('-', '.').FirstOrDefault());
 
     static T Known<T>(Dictionary<string, T> all, ContentLine line, int word) =>
         all.TryGetValue(line.Word(word), out var known) ? known : throw line.UnknownName(line.Word(word), line.First, all.Keys);

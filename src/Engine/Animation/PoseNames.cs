@@ -60,5 +60,5 @@ static class PoseNames
 
     /// <summary>"NeckTurn" is written neck.turn.</summary>
     static string Written(string field) =>
-        string.Concat(field.Select(static (letter, i) => i > 0 && char.IsUpper(letter) ? "." + char.ToLowerInvariant(letter) : char.ToLowerInvariant(letter).ToString()));
+        string.Concat(field.Select(static (letter, i) => i > 0 && char.IsUpper(letter) ? $".{letter}" : $"{letter}")).ToLowerInvariant();
 }

@@ -34,10 +34,10 @@ sealed class Puppet
     }
 
     /// <summary>The body was moved without its feet.</summary>
-    public void Forget_Place() => isPlaced = false;
+    public void ForgetPlace() => isPlaced = false;
 
     /// <summary>Nobody sees them: the next time they begin under the body.</summary>
-    public void Forget_Feet() => feet.Forget();
+    public void ForgetFeet() => feet.Forget();
 
     /// <summary>Measures the way since the last tick, and lets the feet go with it.</summary>
     public void Walk(SceneObject body, MotionState state, float dt)
@@ -58,12 +58,12 @@ sealed class Puppet
             var share = MathF.Min(1, 20 * dt);
             way = new(at, turn, yaw, scale, Vector3.Lerp(way.Velocity, velocity, share), way.TurnRate + (turned - way.TurnRate) * share);
         }
-        Choose_Gait(state);
+        ChooseGait(state);
         if (gait == null)
             return;
-        figures.Ease_To(gait.Figures, MathF.Min(1, 7 * dt));
-        Stretch_Stride();
-        Pass_Footfalls(stride.Rate * dt);
+        figures.EaseTo(gait.Figures, MathF.Min(1, 7 * dt));
+        StretchStride();
+        PassFootfalls(stride.Rate * dt);
     }
 
     public void Pose(StateMachine machine, Land land, float dt)
@@ -85,7 +85,7 @@ sealed class Puppet
         figure.Rotations.CopyTo(skeleton.Rotations, 0);
     }
 
-    void Choose_Gait(MotionState state)
+    void ChooseGait(MotionState state)
     {
         var chosen = state.Gait;
         if (chosen == null)
@@ -103,12 +103,14 @@ sealed class Puppet
         gaitChanged = true;
     }
 
-    /// <summary>Slow steps are short. Where the legs cannot stretch as far as the gait asks, steps are quicker or the body flies between them.</summary>
-    void Stretch_Stride()
+    /// <summary>
+    /// Slow steps are short. Where the legs cannot stretch as far as the gait asks, steps are quicker or the body flies between them.
+    /// </summary>
+    void StretchStride()
     {
         var level = way.Velocity with { Y = 0 };
         var size = anatomy.Leg * way.Scale;
-        var speed = level.Length() + MathF.Abs(way.TurnRate) * .5f * anatomy.Trunk_Length * way.Scale;
+        var speed = level.Length() + MathF.Abs(way.TurnRate) * .5f * anatomy.TrunkLength * way.Scale;
         if (speed < .02f * size)
         {
             stride = new(0, figures.Duty, default, 0, 0);
@@ -125,7 +127,7 @@ sealed class Puppet
         stride = new(speed / length, duty, level * (length / speed), way.TurnRate * length / speed, Math.Clamp(speed / size, 0, 1));
     }
 
-    void Pass_Footfalls(float share)
+    void PassFootfalls(float share)
     {
         var from = cycle;
         cycle += share;
@@ -141,8 +143,8 @@ sealed class Puppet
     Pose Blend(StateMachine machine, float dt)
     {
         var goal = default(Pose);
-        machine.Clip.Add_To(ref goal, machine.At);
-        gait?.Posture.Add_To(ref goal, cycle, stride.Share);
+        machine.Clip.AddTo(ref goal, machine.At);
+        gait?.Posture.AddTo(ref goal, cycle, stride.Share);
 
         Span<float> now = shown.Values, left = rest.Values, speed = restSpeed.Values;
         if (starts != machine.Starts || gaitChanged)

@@ -40,14 +40,14 @@ public sealed class Skeleton : Component
         Rotations[joint] = Quaternion.Normalize(by * Rotations[joint]);
         for (var i = joint + 1; i < joints.Count; i++)
         {
-            if (!Hangs_On(i, joint))
+            if (!HangsOn(i, joint))
                 continue;
             Positions[i] = pivot + Vector3.Transform(Positions[i] - pivot, by);
             Rotations[i] = Quaternion.Normalize(by * Rotations[i]);
         }
     }
 
-    bool Hangs_On(int joint, int other)
+    bool HangsOn(int joint, int other)
     {
         // Parents stand before their children.
         while (joint > other)

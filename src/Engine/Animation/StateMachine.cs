@@ -45,7 +45,7 @@ sealed class StateMachine(Movement movement, Func<ClipEvent, bool> raise)
 
     public void Advance(float seconds)
     {
-        Follow_Parameters();
+        FollowParameters();
         while (phase != Phase.Over)
         {
             if (nextEvent < Clip.Events.Count && Reaches(Clip.Events[nextEvent].At, ref seconds))
@@ -83,14 +83,14 @@ sealed class StateMachine(Movement movement, Func<ClipEvent, bool> raise)
     void Finish()
     {
         if (phase == Phase.In)
-            Play_Main(State.Enter);
+            PlayMain(State.Enter);
         else if (phase == Phase.Out || State.EndsAlone)
             (phase, waited) = (Phase.Over, phase == Phase.Out ? RestartWait : 0);
         else
             (At, nextEvent) = (0, 0);
     }
 
-    void Follow_Parameters()
+    void FollowParameters()
     {
         var next = Chosen();
         if (phase == Phase.Over || next == State && phase != Phase.Out)
@@ -120,10 +120,10 @@ sealed class StateMachine(Movement movement, Func<ClipEvent, bool> raise)
         if (state.In != null)
             Play(Phase.In, state.In, fade);
         else
-            Play_Main(fade);
+            PlayMain(fade);
     }
 
-    void Play_Main(float fade) => Play(Phase.Main, State.Turns[turn++ % State.Turns.Length], fade);
+    void PlayMain(float fade) => Play(Phase.Main, State.Turns[turn++ % State.Turns.Length], fade);
 
     void Play(Phase next, Clip clip, float fade)
     {

@@ -22,7 +22,8 @@ public class EveryMovement
         }
     }
 
-    static string[] Names(string folder) => [.. Directory.GetFiles(folder, "*.txt").Select(static file => Path.GetFileNameWithoutExtension(file)).Order()];
+    static string[] Names(string folder) =>
+        [.. Directory.GetFiles(folder, "*.txt").Select(static file => Path.GetFileNameWithoutExtension(file)).Order()];
 
     [Theory, MemberData(nameof(Movements))]
     public void Bodies_stay_whole_and_above_the_ground(string animal, string? text)
@@ -51,7 +52,8 @@ public class EveryMovement
                     var (at, name) = (skeleton.Positions[i], $"{animal} {state} {joints[i].Name} tick {tick}");
                     Assert.True(float.IsFinite(at.X + at.Y + at.Z + skeleton.Rotations[i].W), name);
                     Assert.True(at.Y > -.05f * joints[0].Position.Y, $"{name}: {at.Y:F2} below the ground");
-                    Assert.True(Vector3.Distance(at, last[i]) < .35f * joints[0].Position.Y, $"{name}: jumps {Vector3.Distance(at, last[i]):F2}");
+                    var jump = Vector3.Distance(at, last[i]);
+                    Assert.True(jump < .35f * joints[0].Position.Y, $"{name}: jumps {jump:F2}");
                     last[i] = at;
                 }
             }

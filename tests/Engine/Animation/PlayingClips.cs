@@ -123,7 +123,7 @@ public sealed class PlayingClips : IDisposable
     [InlineData("attack=2 6 Kick/Attacks, attack=0 5 Idle")] // still wanted, it starts again
     [InlineData("attack=2 1 Kick/Attacks, fall=1 1 Fall, fall=0 5 Kick/Attacks")] // only a fall cuts it
     [InlineData("eat=1 5 Eat/Eating, attack=2 1 Kick/Attacks")] // a blow does not wait for getting up
-    [InlineData("dig=1 5 Dig/Digging, dig=0 5 Dig/Digging, attack=2 2 Dig/Digging, dig=0 5 Kick/Attacks")] // unless that is a movement of its own
+    [InlineData("dig=1 5 Dig/Digging, dig=0 5 Dig/Digging, attack=2 2 Dig/Digging, dig=0 5 Kick/Attacks")] // if that is no clip
     public void States_follow_their_parameters(string script)
     {
         foreach (var step in script.Split(", "))
