@@ -33,6 +33,7 @@ public sealed partial class Land
     public IReadOnlyList<Obstacle> Obstacles { get; init; } = [];
 
     public IReadOnlyList<Place> Places { get; init; } = [];
+    public IReadOnlyList<Jump> Jumps { get; init; } = [];
 
     /// <summary>The place of that name, which must be there.</summary>
     public Place Place(string name) => Places.FirstOrDefault(place => place.Name == name)

@@ -12,6 +12,7 @@ public sealed partial class LandMaker
     readonly Horizon horizon;
     readonly List<Place> places = [];
     readonly List<Obstacle> obstacles = [];
+    readonly List<Jump> jumps = [];
     uint seed;
 
     /// <param name="width">Metres from west to east, a multiple of 20.</param>
@@ -44,6 +45,13 @@ public sealed partial class LandMaker
     public void Place(string name, Vector2 at, float yaw = 0, string tag = "") =>
         places.Add(new(name, tag, new(at.X, Height(at), at.Y), yaw));
 
+    /// <summary>Animals may jump from one place to the other, but not back.</summary>
+    public void Jump(Vector2 from, Vector2 to)
+    {
+        FillWater();
+        jumps.Add(new(new(from.X, Height(from), from.Y), new(to.X, Height(to), to.Y)));
+    }
+
     public float Height(Vector2 at) => Ground.Height(at.X, at.Y);
 
     public Land Make()
@@ -63,6 +71,7 @@ public sealed partial class LandMaker
             Plants = [.. MakePlantGroups(colours), .. horizon.Woods],
             Obstacles = obstacles,
             Places = places,
+            Jumps = jumps,
         };
         land.PrepareGrids();
         return land;

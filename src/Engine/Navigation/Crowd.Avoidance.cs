@@ -51,6 +51,7 @@ sealed partial class Crowd
     {
         var agent = moving[index];
         var walk = agent.Walk;
+        if (walk.Crossing != null) return;
         var wanted = walk.Wish = Wanted(agent, places[index], dt);
         var speed = MathF.Max(wanted.Length(), walk.HasWay && !agent.Stopped ? MathF.Min(1.5f, agent.Speed) : 0);
         if (speed <= 0) return;

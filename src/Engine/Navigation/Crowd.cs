@@ -39,9 +39,10 @@ sealed partial class Crowd(World world)
             var walk = agent.Walk;
             if (!agent.Runs) continue;
             // Whoever was off begins from rest.
+            if (walk.LastMoved != tick - 1) walk.Crossing = null;
             if (walk.LastMoved != tick - 1 || agent.Speed <= 0) walk.Velocity = default;
             walk.LastMoved = tick;
-            if (walk.UnderWay) walk.FollowGoal(agent.Grid, agent.Here);
+            if (walk is { UnderWay: true, Crossing: null }) walk.FollowGoal(agent.Grid, agent.Here);
             if (walk is { Seeks: true, IsQueued: false })
             {
                 walk.IsQueued = true;
@@ -58,7 +59,8 @@ sealed partial class Crowd(World world)
         {
             if (sought == null && !BeginNext(ref budget)) return;
             if (!search.GoOn(ref budget)) return;
-            sought!.Walk.Take(search.Corners);
+            // Who has jumped meanwhile asks again when it has landed.
+            if (sought!.Walk.Crossing == null) sought.Walk.Take(search.Corners);
             sought = null;
         }
     }
@@ -90,6 +92,11 @@ sealed partial class Crowd(World world)
     {
         var (agent, place) = (moving[index], places[index]);
         var walk = agent.Walk;
+        if (walk.Crossing != null)
+        {
+            agent.Leap(dt);
+            return;
+        }
         var change = walk.Wish - walk.Velocity;
         var most = agent.Acceleration * dt;
         walk.Velocity = agent.Speed <= 0 ? default : change.Length() <= most ? walk.Wish : walk.Velocity + Vector2.Normalize(change) * most;

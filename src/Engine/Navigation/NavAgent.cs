@@ -69,6 +69,9 @@ public sealed class NavAgent : Component
     internal Vector2 Here => Flat(Object.Position);
     internal bool IsOn => Enabled && Object is { IsActive: true, IsGone: false };
 
+    /// <summary>The jump between two parts of the mesh that it is in. It crosses by itself at its speed.</summary>
+    public Jump? Crossing => IsOn ? Walk.Crossing : null;
+
     /// <summary>Answers from what is connected, without looking for the way.</summary>
     public PathResult FindPath(Vector3 goal)
     {
@@ -88,10 +91,21 @@ public sealed class NavAgent : Component
         var height = land.Height(place.X, place.Y);
         if (Going != Going.Land) height = MathF.Max(height, height + land.WaterDepth(place.X, place.Y) - Radius);
         Object.Position = new(place.X, height, place.Y);
+        TurnTo(Walk.Velocity, dt);
+    }
 
-        var velocity = Walk.Velocity;
-        if (TurnSpeed <= 0 || velocity.LengthSquared() < .04f) return;
-        var turn = Angles.Wrap(Angles.Yaw_Of(new(velocity.X, 0, velocity.Y)) - Object.Yaw);
+    internal void Leap(float dt)
+    {
+        var (start, end, _) = Walk.Crossing!.Value;
+        Object.Position = Walk.Cross(Speed * dt);
+        Walk.Velocity = Speed <= 0 ? default : Vector2.Normalize(Flat(end - start)) * Speed;
+        TurnTo(Walk.Velocity, dt);
+    }
+
+    void TurnTo(Vector2 way, float dt)
+    {
+        if (TurnSpeed <= 0 || way.LengthSquared() < .04f) return;
+        var turn = Angles.Wrap(Angles.Yaw_Of(new(way.X, 0, way.Y)) - Object.Yaw);
         Object.Yaw += Math.Clamp(turn, -TurnSpeed * dt, TurnSpeed * dt);
     }
 

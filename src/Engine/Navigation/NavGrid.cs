@@ -31,6 +31,10 @@ public sealed class NavGrid
     readonly byte[] costs;
     readonly int[] regions;
 
+    // By the cell in which they start, and which regions they lead to from which.
+    readonly Dictionary<int, List<Jump>> jumps = [];
+    readonly HashSet<(int From, int To)> jumpable = [];
+
     /// <param name="width">How much wider than an ordinary animal they are who use it, in metres on each side.</param>
     internal NavGrid(Land land, Going going, int wider)
     {
@@ -48,6 +52,7 @@ public sealed class NavGrid
             MeasureRoom();
         }
         NumberRegions();
+        foreach (var jump in land.Jumps) Link(jump);
     }
 
     /// <summary>Neighbours of a cell: first the straight ones, then those across a corner.</summary>
@@ -57,15 +62,17 @@ public sealed class NavGrid
     internal byte[] Room => room;
     internal byte[] Costs => costs;
 
+    internal List<Jump>? JumpsFrom(int cell) => jumps.Count == 0 ? null : jumps.GetValueOrDefault(cell);
+
     public bool IsWalkable(Vector2 place) => Contains(place) && room[CellAt(place)] > 0;
 
-    /// <summary>Places with the same number can be reached from each other. 0 is blocked.</summary>
+    /// <summary>Places with the same number can be reached from each other on foot. 0 is blocked.</summary>
     public int RegionAt(Vector2 place) => Contains(place) ? regions[CellAt(place)] : 0;
 
-    /// <summary>The nearest place to stand, of a region or of any.</summary>
-    public bool FindNearest(Vector2 to, float within, out Vector2 found, int region = 0)
+    /// <summary>The nearest place to stand: any, or one that can be reached from a region.</summary>
+    public bool FindNearest(Vector2 to, float within, out Vector2 found, int from = 0)
     {
-        var cell = NearestCell(to, within, region);
+        var cell = NearestCell(to, within, from);
         found = cell < 0 ? to : cell == CellAt(to) && Contains(to) ? to : Middle(cell);
         return cell >= 0;
     }
@@ -124,7 +131,7 @@ public sealed class NavGrid
 
     internal Vector2 Middle(int cell) => corner + new Vector2(cell % width + .5f, cell / width + .5f);
 
-    int NearestCell(Vector2 to, float within, int region)
+    int NearestCell(Vector2 to, float within, int from)
     {
         var start = CellAt(to);
         int startX = start % width, startZ = start / width;
@@ -138,7 +145,7 @@ public sealed class NavGrid
                 {
                     if ((uint)x >= width) continue;
                     var cell = z * width + x;
-                    if (room[cell] == 0 || region != 0 && regions[cell] != region) continue;
+                    if (room[cell] == 0 || from != 0 && regions[cell] != from && !jumpable.Contains((from, regions[cell]))) continue;
                     var square = cell == start ? 0 : Vector2.DistanceSquared(Middle(cell), to);
                     if (square <= bestSquare) (best, bestSquare) = (cell, square);
                 }
@@ -258,5 +265,21 @@ public sealed class NavGrid
             regions[cell] = number;
             open.Push(cell);
         }
+    }
+
+    void Link(Jump jump)
+    {
+        Vector2 from = new(jump.Start.X, jump.Start.Z), to = new(jump.End.X, jump.End.Z);
+        if (!IsWalkable(from) || !IsWalkable(to)) return;
+        if (!jumps.TryGetValue(CellAt(from), out var here)) jumps[CellAt(from)] = here = [];
+        here.Add(jump);
+
+        // Whoever gets to its start gets to all that its end leads to.
+        var (before, after) = (RegionAt(from), RegionAt(to));
+        var starts = jumpable.Where(pair => pair.To == before).Select(static pair => pair.From).Append(before).ToArray();
+        var ends = jumpable.Where(pair => pair.From == after).Select(static pair => pair.To).Append(after).ToArray();
+        foreach (var start in starts)
+            foreach (var end in ends)
+                jumpable.Add((start, end));
     }
 }

@@ -20,7 +20,7 @@ sealed class PathSearch
     Vector2 start, goal;
 
     /// <summary>The corners of the way that was found, the goal last.</summary>
-    public List<Vector2> Corners { get; } = [];
+    public List<Waypoint> Corners { get; } = [];
 
     public void Begin(NavGrid on, Vector2 at, Vector2 to)
     {
@@ -42,7 +42,7 @@ sealed class PathSearch
         if (waiting == 1 && grid.IsClear(start, goal))
         {
             budget -= GlanceCost;
-            Corners.Add(goal);
+            Corners.Add(new(goal));
             return true;
         }
         while (waiting > 0 && budget > 0)
@@ -61,6 +61,9 @@ sealed class PathSearch
                 if (room[next] == 0 || i >= 4 && (room[cell + steps[i % 2]] == 0 || room[cell + steps[i / 2]] == 0)) continue;
                 Reach(next, cell, costs[cell] + (i < 4 ? Straight : Across) * (ground[next] + (room[next] <= 2 ? BesideWall : 0)));
             }
+            if (grid.JumpsFrom(cell) is { } jumps)
+                foreach (var jump in jumps)
+                    Reach(EndOf(jump), cell, costs[cell] + (int)(Straight * LeastCost * Vector3.Distance(jump.Start, jump.End)));
         }
         return waiting == 0;
     }
@@ -87,21 +90,46 @@ sealed class PathSearch
         var at = start;
         for (var i = 0; i < cells.Count - 1;)
         {
+            if (JumpBetween(cells[i], cells[i + 1]) is { } jump)
+            {
+                Corners.Add(new(new(jump.Start.X, jump.Start.Z), jump));
+                at = new(jump.End.X, jump.End.Z);
+                i++;
+                continue;
+            }
             // Looks farther and farther ahead, then back by halves.
             var (seen, stride) = (i + 1, 1);
-            for (; Sees(seen + stride); stride *= 2) seen += stride;
+            for (; Sees(seen + stride, seen); stride *= 2) seen += stride;
             for (; stride >= 1; stride /= 2)
-                if (Sees(seen + stride))
+                if (Sees(seen + stride, seen))
                     seen += stride;
             i = seen;
             at = grid!.Middle(cells[i]);
-            Corners.Add(at);
+            Corners.Add(new(at));
         }
-        if (Corners.Count > 0) Corners[^1] = goal;
-        else Corners.Add(goal);
+        if (Corners is [.., { Jump: null }]) Corners[^1] = new(goal);
+        else Corners.Add(new(goal));
 
-        bool Sees(int index) => index < cells.Count && grid!.IsClear(at, grid.Middle(cells[index]));
+        bool Sees(int index, int from)
+        {
+            if (index >= cells.Count || !grid!.IsClear(at, grid.Middle(cells[index]))) return false;
+            for (var i = from; i < index; i++)
+                if (JumpBetween(cells[i], cells[i + 1]) != null)
+                    return false;
+            return true;
+        }
     }
+
+    Jump? JumpBetween(int cell, int next)
+    {
+        if (Array.IndexOf(steps, next - cell) < 0)
+            foreach (var jump in grid!.JumpsFrom(cell) ?? [])
+                if (EndOf(jump) == next)
+                    return jump;
+        return null;
+    }
+
+    int EndOf(Jump jump) => grid!.CellAt(new(jump.End.X, jump.End.Z));
 
     void Push(int cell, int cost)
     {

@@ -7,7 +7,7 @@ sealed class Walk
     public const float CrowdedWithin = 2;
 
     /// <summary>The corners still to come begin at <see cref="Next"/>.</summary>
-    public readonly List<Vector2> Corners = [];
+    public readonly List<Waypoint> Corners = [];
     public int Next;
     public Vector2 Goal;
 
@@ -24,6 +24,10 @@ sealed class Walk
 
     /// <summary>Seconds without getting on: who waits long yields less, and in the end looks for another way.</summary>
     public float Waited, Stuck, Idle;
+
+    /// <summary>The jump it is in, and how many metres of it are done.</summary>
+    public Jump? Crossing;
+    public float Crossed;
 
     Vector2 sought, crowdedGoal = new(float.NaN);
 
@@ -47,12 +51,12 @@ sealed class Walk
     public void FollowGoal(NavGrid grid, Vector2 from)
     {
         if (Seeks || Vector2.DistanceSquared(Goal, sought) < 1) return;
-        var before = Corners.Count - Next > 1 ? Corners[^2] : from;
-        if (HasWay && grid.IsClear(before, Goal)) (Corners[^1], sought) = (Goal, Goal);
+        var before = Corners.Count - Next > 1 ? Corners[^2] : new(from);
+        if (HasWay && before.Jump == null && grid.IsClear(before.At, Goal)) (Corners[^1], sought) = (new(Goal), Goal);
         else Seeks = true;
     }
 
-    public void Take(List<Vector2> way)
+    public void Take(List<Waypoint> way)
     {
         Corners.Clear();
         Corners.AddRange(way);
@@ -64,17 +68,35 @@ sealed class Walk
     {
         while (Next < Corners.Count - 1)
         {
-            var square = Vector2.DistanceSquared(from, Corners[Next]);
-            if (square >= .36f && (square >= 9 || !grid.IsClear(from, Corners[Next + 1]))) break;
+            var square = Vector2.DistanceSquared(from, Corners[Next].At);
+            if (Corners[Next].Jump is { } jump)
+            {
+                if (square < .09f) (Crossing, Crossed) = (jump, 0);
+                break;
+            }
+            if (square >= .36f && (square >= 9 || !grid.IsClear(from, Corners[Next + 1].At))) break;
             Next++;
         }
-        Remaining = Vector2.Distance(from, Corners[Next]);
-        for (var i = Next; i + 1 < Corners.Count; i++) Remaining += Vector2.Distance(Corners[i], Corners[i + 1]);
-        return Corners[Next];
+        Remaining = Vector2.Distance(from, Corners[Next].At);
+        for (var i = Next; i + 1 < Corners.Count; i++) Remaining += Vector2.Distance(Corners[i].At, Corners[i + 1].At);
+        return Corners[Next].At;
+    }
+
+    /// <summary>Goes on with a jump. Returns where it is in the air, or at its end.</summary>
+    public Vector3 Cross(float way)
+    {
+        var (start, end, _) = Crossing!.Value;
+        Crossed += way;
+        var (length, share) = (Vector3.Distance(start, end), 1f);
+        if (Crossed < length) share = Crossed / length;
+        else (Crossing, Next) = (null, Next + 1);
+        // A leap rises a little above the straight line.
+        return Vector3.Lerp(start, end, share) + new Vector3(0, .6f * length * share * (1 - share), 0);
     }
 
     public void Stop(bool crowded = false)
     {
+        Crossing = null;
         crowdedGoal = crowded ? Goal : new(float.NaN);
         if (crowded) Remaining = 0;
         Corners.Clear();

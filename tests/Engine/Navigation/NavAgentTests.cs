@@ -101,6 +101,31 @@ public class NavAgentTests
     }
 
     [Fact]
+    public void Jumps_down_where_the_land_allows_it_but_not_up_again()
+    {
+        var land = new LandMaker(100, 100, TestPalette.Green, seed: 3);
+        land.Plateau(new(0, 0), radius: 12, height: 6, edge: 2);
+        land.Jump(new(8, 0), new(22, 0));
+        using var world = WorldOf(land.Make());
+        var agent = world.Spawn<NavAgent>(new(-5, 6, 0));
+        var below = new Vector3(30, 0, 10);
+        Assert.Equal(PathResult.Complete, agent.FindPath(below));
+        agent.Destination = below;
+        var jumped = false;
+        for (var i = 0; i < 20 * 60; i++)
+        {
+            world.Tick();
+            if (agent.Crossing is not { } jump) continue;
+            jumped = true;
+            Assert.Equal(2, jump.Area);
+            Assert.True(jump.End.Y < jump.Start.Y);
+        }
+        Assert.True(jumped);
+        Assert.InRange(Vector3.Distance(agent.Object.Position with { Y = 0 }, below), 0, .2f);
+        Assert.Equal(PathResult.Partial, agent.FindPath(new(-5, 6, 0)));
+    }
+
+    [Fact]
     public void Its_switches_act_at_once()
     {
         using var world = WorldOf(Country);
