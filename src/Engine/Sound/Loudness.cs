@@ -1,0 +1,70 @@
+namespace Pawstead.Engine;
+
+/// <summary>Brings clips to one loudness, so that the volumes in the game mean the same for a mouse and an elephant.</summary>
+static class Loudness
+{
+    const float Wanted = .2f;
+
+    /// <summary>Blows and clicks may lose their tips: from Knee on they are pressed together.</summary>
+    const float Knee = .6f, Ceiling = .95f, MostOver = 2;
+    const int Window = SoundClip.Rate / 20;
+
+    /// <param name="ends">The clip begins and ends in silence.</param>
+    public static short[] Settle(Span<float> samples, bool ends)
+    {
+        Take_Rumble(samples);
+        if (ends)
+            Round_Ends(samples);
+        var (loudest, peak) = Measure(samples);
+        var gain = MathF.Min(Wanted / MathF.Max(loudest, 1e-6f), MostOver / MathF.Max(peak, 1e-6f));
+        var settled = new short[samples.Length];
+        for (var i = 0; i < samples.Length; i++)
+            settled[i] = (short)MathF.Round(Press(samples[i] * gain) * short.MaxValue);
+        return settled;
+    }
+
+    static float Press(float sample)
+    {
+        var over = MathF.Abs(sample) - Knee;
+        return over <= 0 ? sample : MathF.CopySign(Knee + (Ceiling - Knee) * MathF.Tanh(over / (Ceiling - Knee)), sample);
+    }
+
+    // Below 25 Hz nothing is heard, but it takes room from the rest.
+    static void Take_Rumble(Span<float> samples)
+    {
+        const float Keep = 1 - MathF.Tau * 25 / SoundClip.Rate;
+        var (before, rest) = (samples[0], 0f);
+        foreach (ref var sample in samples)
+        {
+            rest = Keep * (rest + sample - before);
+            before = sample;
+            sample = rest;
+        }
+    }
+
+    static void Round_Ends(Span<float> samples)
+    {
+        var (start, end) = (SoundClip.Rate / 1000, Math.Min(SoundClip.Rate / 50, samples.Length / 4));
+        for (var i = 0; i < start; i++)
+            samples[i] *= (float)i / start;
+        for (var i = 0; i < end; i++)
+            samples[^(i + 1)] *= (float)i / end;
+    }
+
+    /// <summary>The loudest twentieth of a second as an ear hears it, which is dull for low tones.</summary>
+    static (float Loudest, float Peak) Measure(ReadOnlySpan<float> samples)
+    {
+        const float Dullness = MathF.Tau * 250 / SoundClip.Rate;
+        var (low, sum, loudest, peak) = (0f, 0f, 0f, 0f);
+        for (var i = 0; i < samples.Length; i++)
+        {
+            low += (samples[i] - low) * Dullness;
+            var heard = samples[i] - low * .8f;
+            sum += heard * heard;
+            peak = MathF.Max(peak, MathF.Abs(samples[i]));
+            if (i % Window == Window - 1 || i == samples.Length - 1)
+                (loudest, sum) = (MathF.Max(loudest, sum), 0);
+        }
+        return (MathF.Sqrt(loudest / Window), peak);
+    }
+}

@@ -1,0 +1,47 @@
+namespace Pawstead.Engine;
+
+/// <summary>A string that a finger lets go: a short noise runs to and fro along it and loses its edges.</summary>
+public sealed record Pluck : SoundPart
+{
+    /// <summary>In Hertz.</summary>
+    public required float Pitch { get; init; }
+
+    /// <summary>Seconds until it is silent.</summary>
+    public float Fade { get; init; } = 3;
+
+    /// <summary>From 0 for a thumb to 1 for a nail.</summary>
+    public float Edge { get; init; } = .4f;
+
+    private protected override void Sound(Span<float> samples, float tone, Dice dice)
+    {
+        // The way of the wave in samples. The string's softness takes half a sample, and the rest that is no whole one is a delay of its own.
+        var way = SoundClip.Rate / (Pitch * tone) - .5f;
+        var whole = (int)(way - .1f);
+        var part = (1 - (way - whole)) / (1 + way - whole);
+        var kept = MathF.Pow(.001f, way / (Fade * SoundClip.Rate));
+        var line = Touch(whole, dice);
+        var (at, soft, sent, late) = (0, 0f, 0f, 0f);
+        for (var i = 0; i < samples.Length; i++)
+        {
+            var wave = line[at];
+            var rounded = (wave + soft) * .5f * kept;
+            soft = wave;
+            late = part * (rounded - late) + sent;
+            sent = rounded;
+            line[at] = late;
+            at = at + 1 == whole ? 0 : at + 1;
+            samples[i] = wave;
+        }
+    }
+
+    // Plucked at a seventh of its length, which leaves out the seventh overtone: the harsh one.
+    float[] Touch(int length, Dice dice)
+    {
+        var (noise, touch, soft) = (new float[length], new float[length], 0f);
+        for (var i = 0; i < length; i++)
+            noise[i] = soft += (Noise(dice) - soft) * (.04f + Edge * .5f);
+        for (var i = 0; i < length; i++)
+            touch[i] = noise[i] - noise[(i + length / 7) % length];
+        return touch;
+    }
+}

@@ -1,0 +1,17 @@
+using System.Runtime.CompilerServices;
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>All that can be heard in the game, sorted by who makes it. A clip's name is that of its field, with a number when there are several.</summary>
+public static partial class Sounds
+{
+    static SoundClip One(SoundRecipe recipe, [CallerMemberName] string name = "") => recipe.Make(name);
+
+    static SoundClip[] Several(SoundRecipe[] recipes, [CallerMemberName] string name = "") =>
+        [.. recipes.Select((recipe, i) => recipe.Make(name + i))];
+
+    /// <summary>The same a few times, each a little different: for what is heard again and again.</summary>
+    static SoundClip[] Varied(int count, SoundRecipe recipe, [CallerMemberName] string name = "") =>
+        Several([.. Enumerable.Range(0, count).Select(i => recipe with { Tone = recipe.Tone * (1 + (i - (count - 1) / 2f) * .08f) })], name);
+}
