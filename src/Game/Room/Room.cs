@@ -24,6 +24,9 @@ public sealed class Room : WorldService, IRoomListener
     public bool IsMaster => Connection.IsMaster;
     public RoomPlayer Me => Connection.Me;
 
+    /// <summary>This client opened the room, and fills it with what the room itself needs.</summary>
+    public bool IsFounder => Me.Number == 1;
+
     /// <summary>Seconds on the clock that all clients share.</summary>
     public double Seconds => Connection.ServerSeconds;
 

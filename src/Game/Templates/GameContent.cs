@@ -14,6 +14,8 @@ public static class GameContent
     {
         var content = new Content();
         content.Add(new Valley());
+        content.Add_Shared("Check_Room", static thing => thing.Add<Check_Room>());
+        content.Add_Shared("Check_Server_Performance", static thing => thing.Add<Check_Server_Performance>());
         return content;
     }
 }

@@ -11,8 +11,8 @@ sealed class Worlds(Content content) : IDisposable
 
     public Relay Relay { get; } = new();
 
-    /// <summary>A world in the room "den".</summary>
-    public World Join(string name, string? scene = null, LinkQuality? quality = null)
+    /// <summary>A world that is not connected yet.</summary>
+    public World Add(string? scene = null)
     {
         var world = new World(content, seed: (ulong)worlds.Count + 1);
         worlds.Add(world);
@@ -21,6 +21,13 @@ sealed class Worlds(Content content) : IDisposable
             world.Load(scene);
             world.Tick();
         }
+        return world;
+    }
+
+    /// <summary>A world in the room "den".</summary>
+    public World Join(string name, string? scene = null, LinkQuality? quality = null)
+    {
+        var world = Add(scene);
         var room = world.Room.Connection;
         room.Quality = quality ?? LinkQuality.Untouched;
         room.Connect(Relay.Connect(), "Valley 1", "us", name);

@@ -1,0 +1,181 @@
+using Pawstead.Engine;
+using Pawstead.Online;
+
+namespace Pawstead.Game;
+
+/// <summary>
+/// The way into the shared world, one in each scene that is played in: finds or opens a room of this scene, lets the room's first
+/// player set up what keeps it in order, and creates the own wolf. Whoever loses the connection finds himself at the title.
+/// </summary>
+public sealed partial class Master_Join : Component, IRoomEvents
+{
+    const string Title = "Pawstead Main", Home = "Pawstead Home";
+    const string Open_Since = "CREATE_CORVANE_TIME";
+    const int GuildHallSize = 31;
+
+    // Places in the list of map sizes that the server gives.
+    static readonly string[] maps =
+    [
+        "Pawstead Habitat Snow Wolf", "Pawstead Habitat Mountain Wolf", "Pawstead Habitat Wild Wolf",
+        "Pawstead Gatekeeper Snow", "Pawstead Gatekeeper Mountain", "Pawstead Gatekeeper Wild",
+        "Pawstead Guardian Snow", "Pawstead Guardian Mountain", "Pawstead Guardian Wild",
+        "Pawstead Grassland Snow", "Pawstead Grassland Mountain", "Pawstead Grassland Wild",
+        "Pawstead PolarBear", "Pawstead Tiger", "Pawstead Swamp", "Pawstead Hyena", "Pawstead Lion", "Brambleton Animals MoveMap",
+        "Pawstead MonsterHall", "Pawstead Wyvern", "Pawstead Resort", "Pawstead Boss Dragon",
+    ];
+
+    static readonly string[] scenesWithoutCubs =
+        ["Pawstead Wyvern", "Pawstead Guardian Snow", "Pawstead Guardian Mountain", "Pawstead Guardian Wild"];
+
+    static readonly (string Respawn, string Template)[] species =
+    [
+        ("Respawn Snow Wolf", "Player_Snow_Wolf"), ("Respawn Mountain Wolf", "Player_Mountain_Wolf"), ("Respawn Wild Wolf", "Player_Wild_Wolf"),
+    ];
+
+    /// <summary>Players in a room of a map whose size the server does not tell.</summary>
+    public byte MaxPlayers = 9;
+    public bool server_performance = true;
+    public bool room_manager = true;
+
+    /// <summary>Nobody else comes here. So it is too in a program without a server.</summary>
+    public bool offlineMode;
+    public bool create_player = true;
+
+    /// <summary>Laying the program aside ends the visit. When off, it does not for once.</summary>
+    public bool pauseStatus_out = true;
+
+    /// <summary>A guild hall has one room for each guild.</summary>
+    public bool agit_flag;
+
+    readonly Queue<Action> ways = [];
+
+    RoomClient Connection => World.Room.Connection;
+    Preferences Saved => World.Preferences;
+    string SceneName => World.Scene?.Name ?? "";
+
+    /// <summary>Creates the own wolf, or cub, at one of the places of its species.</summary>
+    public void Create_Player()
+    {
+        var (tag, template) = species[Math.Clamp(Saved.Int("USER_SPECIES"), 0, species.Length - 1)];
+        if (Saved.Text("PLAYER_CREATE_NAME") is { Length: > 0 } other)
+            template = other;
+        if (Saved.Bool("USER_WOLFCUB"))
+        {
+            if (scenesWithoutCubs.Contains(SceneName))
+                Saved.Set("USER_WOLFCUB", false);
+            else
+                template = "Player_WolfCub";
+        }
+        var places = World.Find_Tagged(tag)?.Children ?? [];
+        if (places.Count == 0)
+            World.Log.Write($"{SceneName} has no place tagged \"{tag}\".");
+        var place = places.Count > 0 ? places[World.Random.Whole(0, places.Count)] : Object;
+        World.Room.Spawn(template, place.Position, place.Rotation);
+    }
+
+    protected override void Begin()
+    {
+        World.Application.Paused += Pause;
+        World.Application.Quitting += Connection.Disconnect;
+        offlineMode |= World.Room.Road == null;
+        if (offlineMode)
+            Connection.PlayOffline(Saved.Text("USER_NAME"), Player_Properties());
+        else
+            Connect_Server();
+    }
+
+    protected override void Ended()
+    {
+        World.Application.Paused -= Pause;
+        World.Application.Quitting -= Connection.Disconnect;
+    }
+
+    void Connect_Server() =>
+        Connection.Connect(World.Room.Road!(), Version(), Saved.Text("USER_REGION"), Saved.Text("USER_NAME"), Player_Properties());
+
+    /// <summary>Only those who enter the same scene of the same game meet, and at home only the couple itself.</summary>
+    string Version()
+    {
+        var version = SceneName + Saved.Text("SERVER_VERSION");
+        if (SceneName != Home)
+            return version;
+        var (name, partner) = (Saved.Text("USER_NAME"), Saved.Text("USER_PARTNER"));
+        return version + (Saved.Int("USER_GENDER") == 0 ? $"{name}_{partner}" : $"{partner}_{name}");
+    }
+
+    PropertyTable Player_Properties() => new()
+    {
+        ["USER_SPECIES"] = Saved.Int("USER_SPECIES"),
+        ["USER_GENDER"] = Saved.Int("USER_GENDER"),
+        ["USER_GUILD"] = Saved.Text("USER_GUILD"),
+        ["USER_GUILD_MARK_INDEX"] = Saved.Int("USER_GUILD_MARK_INDEX"),
+        ["USER_NAME_COLOR"] = Saved.Text("USER_NAME_COLOR"),
+        ["USER_MARRY_POSSIBLE"] = Saved.Bool("USER_MARRY_POSSIBLE"),
+    };
+
+    void IRoomEvents.Connected()
+    {
+        ways.Clear();
+        if (agit_flag)
+            ways.Enqueue(Enter_Guild_Hall);
+        else
+        {
+            if (Saved.Text("ROOM_NAME") is { Length: > 0 } friends)
+                ways.Enqueue(() => Connection.Join(friends));
+            Saved.Remove("ROOM_NAME");
+            ways.Enqueue(Connection.JoinRandom);
+            ways.Enqueue(CreateRoom);
+        }
+        ways.Dequeue()();
+    }
+
+    void IRoomEvents.JoinFailed(JoinError why)
+    {
+        if (ways.TryDequeue(out var next))
+            next();
+        else
+            Connection.Disconnect();
+    }
+
+    void Enter_Guild_Hall() =>
+        Connection.JoinOrCreate($"{SceneName}_{Saved.Text("USER_GUILD")}", new() { Size = GuildHallSize, Visible = false });
+
+    void CreateRoom()
+    {
+        var sizes = Saved.Bytes("MAP_JOIN_COUNT");
+        var map = Array.IndexOf(maps, SceneName);
+        if (map >= 0 && map < sizes.Length && sizes[map] > 0)
+            MaxPlayers = sizes[map];
+        Connection.Create(null, new() { Size = MaxPlayers, Properties = new() { [Open_Since] = Connection.ServerMilliseconds } });
+    }
+
+    void IRoomEvents.Joined()
+    {
+        if (World.Room.IsFounder && !offlineMode)
+        {
+            if (server_performance)
+                World.Room.SpawnForRoom("Check_Server_Performance");
+            if (room_manager)
+                World.Room.SpawnForRoom("Check_Room");
+        }
+        if (create_player)
+            Create_Player();
+        if (!offlineMode)
+            Show_Booster();
+    }
+
+    void IRoomEvents.Disconnected()
+    {
+        if (!offlineMode)
+            World.Load(Title);
+    }
+
+    void Pause(bool isPaused)
+    {
+        if (!isPaused)
+            return;
+        if (pauseStatus_out)
+            Connection.Disconnect();
+        pauseStatus_out = true;
+    }
+}
