@@ -8,6 +8,7 @@ Dictionary<string, Func<Task>> measurements = new()
     ["land"] = LandBench.Run,
     ["habitat"] = HabitatBench.Full_Habitat,
     ["hour"] = HabitatBench.Ordinary_Hour,
+    ["physics"] = PhysicsBench.Run,
 };
 
 if (args is [var name, ..] && measurements.TryGetValue(name, out var measure))

@@ -16,6 +16,7 @@ try
         return 1;
     }
     var creatures = GameContent.Open_Creatures(UserData.Creatures);
+    _ = Task.Run(() => Physics.WarmUp(creatures.Blueprint("wolf")));
     var content = GameContent.Create();
     foreach (var scenario in Scenario.All(creatures))
         content.Add(scenario);

@@ -29,7 +29,7 @@ sealed class CreaturePainter(Meshes meshes) : IDisposable
         {
             if (body.Model is not { } model)
                 continue;
-            var at = body.Position_At(blend);
+            var at = body.Middle_At(blend);
             var size = meshes.On_Card(model.Far).Reach * body.Object.Scale;
             if (!frame.View.Sees(at, size))
                 continue;

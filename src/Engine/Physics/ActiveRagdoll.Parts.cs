@@ -13,9 +13,14 @@ public sealed partial class ActiveRagdoll
     // After which nothing keeps creeping down a slope.
     const float SleepSeconds = 10;
 
+    // Metres per second, for each metre above the ground.
+    const float Topple = .8f;
     const float HitSpeed = 3;
     const float MostHitSpeed = 8;
     const float MostFallSpeed = 12;
+
+    // Of a part, beside the speed of the whole creature.
+    const float MostOwnSpeed = 2;
     const float MostSpin = 1000;
 
     readonly StoredPose lying = new();
@@ -59,14 +64,11 @@ public sealed partial class ActiveRagdoll
             var thing = Object.AddChild(joints[limb.Joint].Name);
             thing.Hang_On(skeleton, limb.Joint);
             parts[i] = thing.Add<Collider>();
-            parts[i].Shape = Shape.Capsule(limb.From, limb.To, limb.Radius);
+            parts[i].Shape = limb.Shape;
             var body = thing.Add<Body>();
-            (body.Kinematic, body.MostSpin) = (true, MostSpin);
-            var size = Object.Scale;
-            body.Mass = limb.Mass * size * size * size;
+            (body.Kinematic, body.MostSpin, body.Drag) = (true, MostSpin, .6f);
             parts[i].Bone = bones[i] = new(i, limb.Region, limb.Parent < 0 ? null : bones[limb.Parent], body) { Whole = this };
         }
-        weight = limbs.Sum(static limb => limb.Mass);
         lastPosition = Object.Position;
         SetLayers();
     }
@@ -80,10 +82,7 @@ public sealed partial class ActiveRagdoll
     void EnableParts()
     {
         foreach (var part in parts)
-        {
             part.Enabled = partsEnabled || IsLimp;
-            part.Refresh();
-        }
     }
 
     void MeasureSpeed(float dt)
@@ -105,16 +104,25 @@ public sealed partial class ActiveRagdoll
         Enter(BodyState.Ragdoll);
         var moved = parts[0].Rigid != null;
         EnableParts();
+        // The young grow.
+        var growth = MathF.Pow(Object.Scale, 3);
+        weight = 0;
+        var aside = Object.Right * (World.Random.Chance(.5f) ? Topple : -Topple);
         foreach (var bone in bones)
         {
-            if (!moved || bone.Body.Velocity.Length() > MostFallSpeed)
-                bone.Body.Velocity = speed;
-            bone.Body.Kinematic = false;
+            var body = bone.Body;
+            var own = moved ? body.Velocity - speed : Vector3.Zero;
+            body.Kinematic = false;
+            body.Mass = limbs[bone.Index].Mass * growth;
+            weight += body.Mass;
+            // A quick change of clips must not throw the body, and its back leans to one side: nobody falls straight onto all fours.
+            body.Velocity = speed + own * MathF.Min(1, MostOwnSpeed / own.Length())
+                + aside * (body.Position.Y - Object.Position.Y);
         }
         Join();
     }
 
-    /// <summary>Joints are made as the animal stands at rest, so that their limits are those of its build, and then bent to the present pose.</summary>
+    /// <summary>Joints are made on the animal at rest, so that their limits are those of its build. Then they bend to its pose.</summary>
     void Join()
     {
         joined = parts[0].Rigid;
@@ -128,9 +136,7 @@ public sealed partial class ActiveRagdoll
             Join(limbs[i], parts[limbs[i].Parent].Rigid!, parts[i].Rigid!);
         foreach (var part in parts)
             part.PlaceRigid();
-        if (!useJoints)
-            return;
-        for (var i = 1; i < parts.Length; i++)
+        for (var i = 1; i < parts.Length && useJoints; i++)
         {
             var muscle = World.Physics.Jitter.CreateConstraint<AngularServo>(parts[limbs[i].Parent].Rigid!, parts[i].Rigid!);
             muscle.Initialize();
@@ -152,23 +158,33 @@ public sealed partial class ActiveRagdoll
     {
         var jitter = World.Physics.Jitter;
         var pivot = Object.To_World(limb.Pivot);
-        var (bend, twist) = limb.Region switch
+        if (limb.Region is BodyRegion.LeftElbow or BodyRegion.RightElbow or BodyRegion.LeftKnee or BodyRegion.RightKnee)
         {
-            BodyRegion.LeftElbow or BodyRegion.RightElbow => (AngularLimit.FromDegree(-100, 10), 0),
-            BodyRegion.LeftKnee or BodyRegion.RightKnee => (AngularLimit.FromDegree(-10, 100), 0),
-            BodyRegion.Chest => (AngularLimit.FromDegree(0, 25), 20),
-            BodyRegion.Spine => (AngularLimit.FromDegree(0, 50), 20),
-            BodyRegion.Head => (AngularLimit.FromDegree(0, 45), 30),
-            _ => (AngularLimit.FromDegree(0, 50), 15f),
-        };
-        if (twist == 0)
-        {
+            var isFore = limb.Region is BodyRegion.LeftElbow or BodyRegion.RightElbow;
+            var bend = isFore ? AngularLimit.FromDegree(-100, 10) : AngularLimit.FromDegree(-10, 100);
             _ = new HingeJoint(jitter, holder, held, pivot, Object.Right, bend);
             return;
         }
-        var along = JVector.NormalizeSafe(Vector3.Transform(limb.To - limb.From, Object.Rotation));
+        // Degrees up and down or ahead and back, to the sides, and around itself.
+        var (swing, spread, twist) = limb.Region switch
+        {
+            BodyRegion.Chest => (25, 20, 15),
+            BodyRegion.Spine => (50, 50, 20),
+            BodyRegion.Head => (45, 45, 30),
+            _ => (50, 26, 10),
+        };
+        var along = Vector3.Normalize(Vector3.Transform(limb.To - limb.From, Object.Rotation));
+        // Legs cross but hardly spread, so that a limp body rolls onto its flank and its legs lie down.
+        var inwards = Object.Right * limb.Region switch
+        {
+            BodyRegion.LeftShoulder or BodyRegion.LeftHip => .25f,
+            BodyRegion.RightShoulder or BodyRegion.RightHip => -.25f,
+            _ => 0,
+        };
         jitter.CreateConstraint<BallSocket>(holder, held).Initialize(pivot);
-        jitter.CreateConstraint<ConeLimit>(holder, held).Initialize(along, bend);
+        jitter.CreateConstraint<EllipticalConeLimit>(holder, held).Initialize(
+            Vector3.Normalize(along + inwards), along, Vector3.Cross(along, Object.Right),
+            AngularLimit.FromDegree(0, swing), AngularLimit.FromDegree(0, spread));
         jitter.CreateConstraint<TwistAngle>(holder, held).Initialize(along, along, AngularLimit.FromDegree(-twist, twist));
     }
 
@@ -178,12 +194,14 @@ public sealed partial class ActiveRagdoll
         if (muscles.Count == 0 || joined != parts[0].Rigid)
             return;
         // Heavy animals have long levers too: what holds a wolf does not hold an elephant.
-        var torque = MathF.Max(0, share) * weight * Object.Scale * skeleton.Blueprint.Height;
+        var torque = .5f * share * weight * Object.Scale * skeleton.Blueprint.Height;
         foreach (var muscle in muscles)
-        {
-            muscle.MaximumTorque = torque;
-            muscle.IsEnabled = torque > 0;
-        }
+            if (torque > 0)
+                muscle.MaximumTorque = torque;
+            else
+                World.Physics.Jitter.Remove(muscle);
+        if (torque <= 0)
+            muscles.Clear();
     }
 
     /// <param name="force">As a share of what the creature withstands.</param>
@@ -194,13 +212,12 @@ public sealed partial class ActiveRagdoll
             push = Vector3.Normalize(push) * MostHitSpeed;
         for (var i = 0; i < bones.Length; i++)
             bones[i].Body.Velocity += push * (i == hit ? 1 : .5f);
-        seconds = 0;
+        untouched = 0;
     }
 
     void FallAsleep()
     {
-        if (parts[0].Rigid is not { IsActive: true } root || World.Physics.Grips.Exists(grip => grip.Held?.Object.Root == Object))
-            return;
-        World.Physics.Jitter.ForceSleepIsland(root.Island);
+        if (parts[0].Rigid is { IsActive: true } root && !World.Physics.IsHeld(Object))
+            World.Physics.Jitter.ForceSleepIsland(root.Island);
     }
 }

@@ -46,7 +46,8 @@ public sealed partial class ActiveRagdoll
     /// <summary>Moves and turns the limp body as one, so that one of its parts comes to a place.</summary>
     internal void Carry(BodyBone bone, Vector3 at, Quaternion turn)
     {
-        if (!IsLimp)
+        // Copies are put where their owner has them in every step, and must sleep all the same.
+        if (!IsLimp || parts[bone.Index].IsAt(at, turn))
             return;
         var thing = bone.Body.Object;
         var (from, way) = (thing.Position, turn * Quaternion.Conjugate(thing.Rotation));

@@ -28,8 +28,8 @@ public sealed partial class ActiveRagdoll : Component
     Layer activeLayer = Layer.ColliderLayer, inactiveLayer = Layer.ColliderInactiveLayer;
     bool fallsWhenReady, rises, useJoints = true;
 
-    // Seconds in the present state, and of these the last ones without moving.
-    float seconds, still;
+    // Seconds in the present state, since the last hit, and since the limp body last moved.
+    float seconds, untouched, still;
 
     /// <summary>Inside the call that lets it flinch or fall, or pushes it while it lies.</summary>
     public event Action? Hit;
@@ -174,6 +174,7 @@ public sealed partial class ActiveRagdoll : Component
         }
         MeasureSpeed(dt);
         seconds += dt;
+        untouched += dt;
         switch (State)
         {
             case BodyState.Ragdoll: Lie(dt); break;
@@ -203,7 +204,7 @@ public sealed partial class ActiveRagdoll : Component
     {
         SetMuscles(useJoints ? 1 - seconds / SlackSeconds : 0);
         still = bones[0].Body.Velocity.LengthSquared() < .01f ? still + dt : 0;
-        if (seconds >= SleepSeconds)
+        if (untouched >= SleepSeconds)
             FallAsleep();
         if (RisesAlone && UseJoints && (seconds >= 3 && still > .5f || seconds >= 7))
         {
@@ -215,7 +216,9 @@ public sealed partial class ActiveRagdoll : Component
     void Enter(BodyState state)
     {
         State = state;
-        seconds = still = 0;
+        if (state != BodyState.Blend)
+            flinch.Stop();
+        seconds = untouched = still = 0;
         if (animator != null)
             animator.IsLimp = IsLimp;
         SetLayers();

@@ -126,7 +126,10 @@ public sealed class Body : Component
         rigid.MotionType = kinematic ? MotionType.Kinematic : MotionType.Dynamic;
         rigid.SetMassInertia(mass);
         rigid.Damping = Damping;
-        rigid.Friction = .6f;
+        rigid.Friction = .5f;
+        // Radians and metres per second. Limp limbs settle long after the eye has stopped seeing it.
+        rigid.DeactivationThreshold = (.8f, .3f);
+        rigid.DeactivationTime = TimeSpan.FromSeconds(.5);
         (rigid.Velocity, rigid.AngularVelocity) = (velocity, spin);
     }
 

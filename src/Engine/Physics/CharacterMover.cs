@@ -20,6 +20,9 @@ public sealed class CharacterMover : Component
     // Creatures that stand in each other part this far per move.
     const float SoftPush = .02f;
 
+    // Nobody walks up there, whatever the limit.
+    const float Cliff = 60;
+
     static readonly Layers scenery = Layers.Of(Layer.Default, Layer.BG, Layer.BG_WALL, Layer.Ice);
     static readonly Layers creatures = Layers.Of(Layer.Animals, Layer.EnemyLayer);
 
@@ -64,9 +67,11 @@ public sealed class CharacterMover : Component
     {
         var capsule = Capsule;
         var reach = new Vector3(Thickness, Height * Object.Scale, Thickness);
-        foreach (var proxy in World.Physics.FindSolids(Object, Middle(feet) - reach, Middle(feet) + reach, scenery | creatures))
+        foreach (var proxy in World.Physics.FindObstacles(Object, Middle(feet) - reach, Middle(feet) + reach, scenery | creatures))
         {
-            if (proxy is not RigidBodyShape { RigidBody: { } body } shape || !NarrowPhase.MprEpa(
+            var shape = (RigidBodyShape)proxy;
+            var body = shape.RigidBody!;
+            if (!NarrowPhase.MprEpa(
                     shape, capsule, body.Orientation, JQuaternion.Identity, body.Position, Middle(feet),
                     out _, out _, out var normal, out var depth))
                 continue;
@@ -128,16 +133,22 @@ public sealed class CharacterMover : Component
         return Grounded ? feet with { Y = floor } : feet;
     }
 
-    /// <summary>The ground between a step above the feet and the end of their fall.</summary>
+    /// <summary>Ground, rock or ice between a step above the feet and the end of their fall.</summary>
     bool FindFloor(Vector3 feet, float fall, out float height, out Vector3 up)
     {
-        var found = World.Physics.Sweep(Object, SupportPrimitives.CreateSphere(FootRadius),
+        var isOnThing = World.Physics.Sweep(Object, SupportPrimitives.CreateSphere(FootRadius),
             feet with { Y = feet.Y + StepHeight + FootRadius }, new(0, -StepHeight - fall, 0), scenery, out var hit);
-        (height, up) = (feet.Y + StepHeight - hit.Distance, hit.Normal);
-        return found;
+        height = feet.Y + StepHeight - hit.Distance;
+        up = hit.Normal;
+        var ground = World.Land.Height(feet);
+        if (isOnThing && height > ground)
+            return true;
+        height = ground;
+        up = World.Land.Normal(feet.X, feet.Z);
+        return height >= feet.Y - fall;
     }
 
-    bool IsSteep(Vector3 up) => up.Y < MathF.Cos(SlopeLimit * Angles.Radians) - 1e-4f;
+    bool IsSteep(Vector3 up) => up.Y < MathF.Cos(MathF.Min(SlopeLimit, Cliff) * Angles.Radians) - 1e-4f;
 
     static Vector3 Level(Vector3 direction, Vector3 otherwise)
     {

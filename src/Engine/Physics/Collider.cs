@@ -25,6 +25,7 @@ public sealed class Collider : Component
     const float Jump = 2;
 
     Shape? shape;
+    ColliderKind kind;
     float scale;
     bool awake;
     Vector3 ledTo;
@@ -37,15 +38,26 @@ public sealed class Collider : Component
         {
             Leave();
             shape = value;
-            if (awake)
-                Refresh();
+            Refresh();
         }
     }
 
     /// <summary>May change at any time: the hull of an animal that is hit lets others through until it stands again.</summary>
-    public ColliderKind Kind { get; set; }
+    public ColliderKind Kind
+    {
+        get => kind;
+        set
+        {
+            if (kind == value)
+                return;
+            kind = value;
+            Inside.Clear();
+            if (Rigid != null)
+                World.Physics.Count(this);
+        }
+    }
 
-    /// <summary>For scenery, which then costs nothing.</summary>
+    /// <summary>For scenery, which then costs nothing. To be set before the shape.</summary>
     public bool NeverMoves { get; set; }
 
     /// <summary>Which part of a creature's body this is. A hull is none.</summary>
@@ -53,7 +65,6 @@ public sealed class Collider : Component
 
     internal Body? Body { get; set; }
     internal RigidBody? Rigid { get; private set; }
-    internal bool IsIn => Rigid != null && Enabled && Object is { IsActive: true, IsGone: false };
 
     /// <summary>Solid colliders inside this trigger.</summary>
     internal List<Collider> Inside { get; set; } = [];
@@ -61,7 +72,6 @@ public sealed class Collider : Component
     protected override void Wake()
     {
         awake = true;
-        World.Physics.Colliders.Add(this);
         Refresh();
     }
 
@@ -71,12 +81,12 @@ public sealed class Collider : Component
         World.Physics.Forget(this);
     }
 
+    private protected override void Switched() => Refresh();
+
     /// <summary>Enters or leaves the world of bodies, as the switches of component and object say.</summary>
-    internal void Refresh()
+    void Refresh()
     {
-        var on = shape != null && Enabled && Object.IsActive;
-        if (on && Rigid != null && !NeverMoves && MathF.Abs(Object.Scale / scale - 1) > .01f)
-            Leave();
+        var on = awake && shape != null && Enabled && Object.IsActive;
         if (on == (Rigid != null))
             return;
         if (!on)
@@ -84,23 +94,24 @@ public sealed class Collider : Component
             Leave();
             return;
         }
-        scale = Object.Scale;
         Rigid = World.Physics.Jitter.CreateRigidBody();
         Rigid.Tag = this;
+        scale = Object.Scale;
         PlaceRigid();
         shape!.Join(this);
         Rigid.MotionType = NeverMoves ? MotionType.Static : MotionType.Kinematic;
         Body?.Join(Rigid);
+        World.Physics.Count(this);
     }
 
     /// <summary>Brings the shape to where its object is now, within the coming step.</summary>
     internal void Follow(float dt)
     {
-        if (NeverMoves || Rigid == null)
-            return;
-        if (Rigid.MotionType == MotionType.Dynamic)
+        if (MathF.Abs(Object.Scale / scale - 1) > .01f)
+            Grow();
+        if (Rigid!.MotionType == MotionType.Dynamic)
         {
-            if (Vector3.DistanceSquared(Object.Position, ledTo) > 1e-8f || MathF.Abs(Quaternion.Dot(Object.Rotation, ledTurn)) < 1 - 1e-6f)
+            if (!IsAt(ledTo, ledTurn))
                 PlaceRigid();
             return;
         }
@@ -132,6 +143,10 @@ public sealed class Collider : Component
         return (Rigid.Position - Vector3.Transform(shape.Centre * scale, turn), turn);
     }
 
+    /// <summary>As exactly as anybody could see.</summary>
+    internal bool IsAt(Vector3 at, Quaternion turn) =>
+        Vector3.DistanceSquared(Object.Position, at) < 1e-7f && MathF.Abs(Quaternion.Dot(Object.Rotation, turn)) > 1 - 1e-6f;
+
     /// <summary>The free body and its object agree. If the object is elsewhere at the next step, somebody has moved it.</summary>
     internal void RememberPlace() => (ledTo, ledTurn) = (Object.Position, Object.Rotation);
 
@@ -144,6 +159,14 @@ public sealed class Collider : Component
     internal void PlaceRigid(Vector3 at, Quaternion turn) =>
         (Rigid!.Position, Rigid.Orientation) = (at + Vector3.Transform(shape!.Centre * scale, turn), turn * shape.Turn);
 
+    void Grow()
+    {
+        scale = Object.Scale;
+        Rigid!.ClearShapes(MassInertiaUpdateMode.Preserve);
+        shape!.Join(this);
+        PlaceRigid();
+    }
+
     void Leave()
     {
         if (Rigid == null)
@@ -153,6 +176,7 @@ public sealed class Collider : Component
         World.Physics.Jitter.Remove(Rigid);
         Rigid = null;
         Inside.Clear();
+        World.Physics.Count(this);
     }
 
     /// <summary>The shortest turn from one to the other: its axis, as long as its angle in radians.</summary>

@@ -62,6 +62,9 @@ public sealed class Grip : Component
     {
         if (anchor != null)
             World.Physics.Jitter.Remove(anchor);
+        // It may have fallen asleep in the air.
+        if (rigid is { IsValid: true })
+            rigid.SetActivationState(true);
         anchor = rigid = null;
     }
 }

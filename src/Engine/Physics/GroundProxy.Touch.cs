@@ -42,7 +42,8 @@ sealed partial class GroundProxy
         var body = shape.RigidBody!;
         var (at, turn) = (body.Position, body.Orientation);
         var prism = new Prism { Top = Half(x, z, half) };
-        if (!NarrowPhase.MprEpa(prism, shape, JQuaternion.Identity, turn, JVector.Zero, at, out var onGround, out var onShape, out var normal, out _))
+        if (!NarrowPhase.MprEpa(
+                prism, shape, JQuaternion.Identity, turn, JVector.Zero, at, out var onGround, out var onShape, out var normal, out _))
             return false;
 
         var up = prism.Top.Normal;

@@ -7,7 +7,17 @@ namespace Pawstead.Engine;
 /// <param name="Parent">The piece that holds this one, -1 for the pelvis.</param>
 /// <param name="Pivot">Where it is held, in the frame of the animal at rest.</param>
 /// <param name="Mass">In kilograms at full size.</param>
-sealed record Limb(BodyRegion Region, int Joint, int Parent, Vector3 Pivot, Vector3 From, Vector3 To, float Radius, float Mass);
+sealed record Limb(BodyRegion Region, int Joint, int Parent, Vector3 Pivot, Vector3 From, Vector3 To, float Radius, float Mass)
+{
+    /// <summary>The trunk has flat flanks, on which it comes to lie. All else is round.</summary>
+    public Shape Shape => IsTrunk
+        ? Shape.Box(
+            new(1.6f * Radius, Vector3.Distance(From, To) + Radius, 1.9f * Radius), (From + To) / 2,
+            Angles.From_To(Vector3.UnitY, To - From))
+        : Shape.Capsule(From, To, Radius);
+
+    public bool IsTrunk { get; init; }
+}
 
 /// <summary>
 /// The pieces of an animal's body, found from its flesh and joints. All clients count them in this order: pelvis, chest, neck,
@@ -34,7 +44,8 @@ sealed class Limbs
 
         Add(BodyRegion.Spine, -1, anatomy.Pelvis);
         Add(BodyRegion.Chest, 0, anatomy.Chest, anatomy.Spine);
-        limbs[1] = limbs[1] with { Pivot = rest[trunk] };
+        limbs[0] = limbs[0] with { IsTrunk = true };
+        limbs[1] = limbs[1] with { IsTrunk = true, Pivot = rest[trunk] };
         Add(BodyRegion.Head, 1, anatomy.Necks);
         Add(BodyRegion.Head, 2, anatomy.Head);
         var head = limbs[3];
@@ -56,6 +67,11 @@ sealed class Limbs
         AddChain(BodyRegion.Head, 3, anatomy.Trunk);
         AddChain(BodyRegion.Chest, 1, Wing("L"));
         AddChain(BodyRegion.Chest, 1, Wing("R"));
+
+        // A thin tail on a heavy body would never come to rest.
+        var least = limbs.Sum(static limb => limb.Mass) * .01f;
+        for (var i = 0; i < limbs.Count; i++)
+            limbs[i] = limbs[i] with { Mass = MathF.Max(limbs[i].Mass, least) };
     }
 
     public static IReadOnlyList<Limb> Of(Blueprint blueprint) => known.GetOrAdd(blueprint, static one => new(one)).limbs;

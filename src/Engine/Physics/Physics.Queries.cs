@@ -19,7 +19,7 @@ public sealed partial class Physics
     readonly Predicate<IDynamicTreeProxy> mayNotHit;
     Layers asked;
     SceneObject? asking;
-    bool askingSolid;
+    bool askingObstacles;
 
     internal bool Ray(SceneObject from, Vector3 at, Vector3 direction, float length, Layers on, out Hit hit)
     {
@@ -61,22 +61,23 @@ public sealed partial class Physics
         return true;
     }
 
-    /// <summary>The way of a shape up to the first solid thing that it does not overlap already.</summary>
+    /// <summary>The way of a shape up to the first solid thing, apart from the ground, that it does not overlap already.</summary>
     internal bool Sweep<T>(SceneObject from, in T shape, Vector3 at, Vector3 way, Layers on, out Hit hit) where T : ISupportMappable
     {
-        Ask(from, on, onlySolid: true);
+        Ask(from, on, onlyObstacles: true);
         hit = default;
         if (!Jitter.DynamicTree.SweepCast(
-                shape, JQuaternion.Identity, at, way, 1, mayHitSweep, beginsOutside, out var proxy, out _, out var point, out var normal, out var share))
+                shape, JQuaternion.Identity, at, way, 1, mayHitSweep, beginsOutside,
+                out var proxy, out _, out var point, out var normal, out var share))
             return false;
         hit = new(ColliderOf(proxy!), point, -normal, way.Length() * share);
         return true;
     }
 
-    /// <summary>Solid things in a box. The list is good until the next query.</summary>
-    internal List<IDynamicTreeProxy> FindSolids(SceneObject from, Vector3 least, Vector3 most, Layers on)
+    /// <summary>Solid things in a box, apart from the ground. The list is good until the next query.</summary>
+    internal List<IDynamicTreeProxy> FindObstacles(SceneObject from, Vector3 least, Vector3 most, Layers on)
     {
-        Ask(from, on, onlySolid: true);
+        Ask(from, on, onlyObstacles: true);
         near.Clear();
         Jitter.DynamicTree.Query(near, new JBoundingBox(least, most));
         near.RemoveAll(mayNotHit);
@@ -91,17 +92,19 @@ public sealed partial class Physics
             ? (point, normal)
             : (at, -JVector.UnitY);
 
-    void Ask(SceneObject from, Layers on, bool onlySolid = false)
+    void Ask(SceneObject from, Layers on, bool onlyObstacles = false)
     {
         TakeLand();
-        (asked, asking, askingSolid) = (on, from.Root, onlySolid);
+        (asked, asking, askingObstacles) = (on, from.Root, onlyObstacles);
     }
 
     bool MayHit(IDynamicTreeProxy proxy)
     {
         var collider = ColliderOf(proxy);
-        return (collider.Kind == ColliderKind.Solid || collider.Kind == ColliderKind.Surface && !askingSolid)
-            && collider.IsIn && asked.Has(collider.Object.Layer) && collider.Object.Root != asking;
+        var isKind = askingObstacles
+            ? collider.Kind == ColliderKind.Solid && proxy is not GroundProxy
+            : collider.Kind != ColliderKind.Trigger;
+        return isKind && asked.Has(collider.Object.Layer) && collider.Object.Root != asking;
     }
 
     // Nearest first, and a mesh of many triangles only once.

@@ -6,6 +6,7 @@ namespace Pawstead.Engine;
 /// <summary>Who enters a trigger. What lies inside asleep has not left it.</summary>
 public sealed partial class Physics
 {
+    readonly List<Collider> triggers = [];
     readonly List<IDynamicTreeProxy> near = [];
     readonly List<(Collider Trigger, Collider Other)> entries = [];
     List<Collider> inside = [];
@@ -13,11 +14,10 @@ public sealed partial class Physics
     void EnterTriggers()
     {
         entries.Clear();
-        foreach (var collider in Colliders)
-            if (collider is { Kind: ColliderKind.Trigger, Rigid: not null })
-                FindInside(collider);
+        foreach (var trigger in triggers)
+            FindInside(trigger);
         foreach (var (trigger, other) in entries)
-            if (trigger.IsIn && other.IsIn)
+            if (trigger.Rigid != null && other.Rigid != null)
                 Tell(trigger, other);
     }
 

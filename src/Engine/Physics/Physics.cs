@@ -7,6 +7,7 @@ namespace Pawstead.Engine;
 public sealed partial class Physics : IDisposable
 {
     readonly Touching touching;
+    readonly List<Collider> movers = [];
 
     public Physics(World world)
     {
@@ -22,27 +23,45 @@ public sealed partial class Physics : IDisposable
 
     public World World { get; }
     internal Jitter2.World Jitter { get; }
-    internal List<Collider> Colliders { get; } = [];
     internal List<Grip> Grips { get; } = [];
     internal List<ActiveRagdoll> Ragdolls { get; } = [];
 
+    /// <summary>The first falls of a program are slow. This is one that nobody sees, for a worker while the game opens.</summary>
+    public static void WarmUp(Blueprint animal)
+    {
+        using var world = new World();
+        var thing = world.Make(animal.Name);
+        thing.Add<Skeleton>().Blueprint = animal;
+        thing.Add<Animator>();
+        var body = thing.Add<ActiveRagdoll>();
+        world.Tick();
+        body.Fall();
+        world.Run(3);
+    }
+
     /// <summary>Whether two colliders ignore each other, whatever their layers say: a biter and its prey.</summary>
     public void Ignore(Collider a, Collider b, bool ignore = true) => touching.Ignore(a, b, ignore);
+
+    /// <summary>Whether jaws or claws hold a part of that creature.</summary>
+    internal bool IsHeld(SceneObject creature)
+    {
+        foreach (var grip in Grips)
+            if (grip.Held?.Object.Root == creature)
+                return true;
+        return false;
+    }
 
     internal void Step(float dt)
     {
         if (dt == 0)
             return;
         TakeLand();
-        foreach (var collider in Colliders)
-        {
-            collider.Refresh();
+        foreach (var collider in movers)
             collider.Follow(dt);
-        }
         foreach (var grip in Grips)
             grip.Follow(dt);
         Jitter.Step(dt, multiThread: false);
-        foreach (var collider in Colliders)
+        foreach (var collider in movers)
             collider.Body?.LeadObject();
         foreach (var ragdoll in Ragdolls)
             ragdoll.LeadSkeleton();
@@ -64,11 +83,22 @@ public sealed partial class Physics : IDisposable
         }
     }
 
-    internal void Forget(Collider gone)
+    /// <summary>Keeps the lists of what has to be looked at in each step, when a collider comes, goes or changes its kind.</summary>
+    internal void Count(Collider collider)
     {
-        Colliders.Remove(gone);
-        touching.Forget(gone);
+        Keep(movers, collider, collider is { Rigid: not null, NeverMoves: false });
+        Keep(triggers, collider, collider is { Rigid: not null, Kind: ColliderKind.Trigger });
+
+        static void Keep(List<Collider> list, Collider collider, bool belongs)
+        {
+            if (!belongs)
+                list.Remove(collider);
+            else if (!list.Contains(collider))
+                list.Add(collider);
+        }
     }
+
+    internal void Forget(Collider gone) => touching.Forget(gone);
 
     public void Dispose() => Jitter.Dispose();
 

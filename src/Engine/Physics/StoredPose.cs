@@ -1,13 +1,17 @@
 namespace Pawstead.Engine;
 
-/// <summary>How each joint stood to the one that carries it: what limp joints without a part of their own keep, and what rising begins with.</summary>
+/// <summary>
+/// How each joint stood to the one that carries it. Limp joints without a part of their own keep it, and rising begins with it.
+/// </summary>
 sealed class StoredPose
 {
     Vector3[] offsets = [];
     Quaternion[] turns = [];
+    float reached;
 
     public void Take(Skeleton skeleton)
     {
+        reached = 0;
         var joints = skeleton.Blueprint.Joints;
         if (offsets.Length != joints.Count)
             (offsets, turns) = (new Vector3[joints.Count], new Quaternion[joints.Count]);
@@ -19,21 +23,30 @@ sealed class StoredPose
     public void Carry(Skeleton skeleton, int joint)
     {
         var parent = skeleton.Blueprint.Joints[joint].Parent;
-        Place(skeleton, joint, parent, offsets[joint], turns[joint]);
+        var (at, turn) = parent < 0 ? (Vector3.Zero, Quaternion.Identity) : (skeleton.Positions[parent], skeleton.Rotations[parent]);
+        skeleton.Positions[joint] = at + Vector3.Transform(offsets[joint], turn);
+        skeleton.Rotations[joint] = turn * turns[joint];
     }
 
-    /// <summary>From this pose, at 0, to the one that the skeleton has, at 1.</summary>
+    /// <summary>
+    /// Brings the skeleton from this pose, at 0, to the one that its clip gives it, at 1. Each call goes on from the last:
+    /// the clip moves on meanwhile, and the shortest way to it must not change sides.
+    /// </summary>
     public void BlendInto(Skeleton skeleton, float share)
     {
         share = Math.Clamp(share, 0, 1);
         share *= share * (3 - 2 * share);
+        var step = reached < 1 ? (share - reached) / (1 - reached) : 1;
+        reached = share;
         var joints = skeleton.Blueprint.Joints;
-        // Children first, while their parents still stand as the clip has them; then parents first, as they shall stand.
-        for (var i = offsets.Length - 1; i >= 0; i--)
-            (skeleton.Positions[i], skeleton.Rotations[i]) = Relative(skeleton, i, joints[i].Parent);
         for (var i = 0; i < offsets.Length; i++)
-            Place(skeleton, i, joints[i].Parent,
-                Vector3.Lerp(offsets[i], skeleton.Positions[i], share), Quaternion.Slerp(turns[i], skeleton.Rotations[i], share));
+        {
+            var (offset, turn) = Relative(skeleton, i, joints[i].Parent);
+            offsets[i] = Vector3.Lerp(offsets[i], offset, step);
+            turns[i] = Quaternion.Slerp(turns[i], turn, step);
+        }
+        for (var i = 0; i < offsets.Length; i++)
+            Carry(skeleton, i);
     }
 
     static (Vector3 Offset, Quaternion Turn) Relative(Skeleton skeleton, int joint, int parent)
@@ -43,12 +56,5 @@ sealed class StoredPose
             return (at, turn);
         var back = Quaternion.Conjugate(skeleton.Rotations[parent]);
         return (Vector3.Transform(at - skeleton.Positions[parent], back), back * turn);
-    }
-
-    static void Place(Skeleton skeleton, int joint, int parent, Vector3 offset, Quaternion turn)
-    {
-        (skeleton.Positions[joint], skeleton.Rotations[joint]) = parent < 0
-            ? (offset, turn)
-            : (skeleton.Positions[parent] + Vector3.Transform(offset, skeleton.Rotations[parent]), skeleton.Rotations[parent] * turn);
     }
 }

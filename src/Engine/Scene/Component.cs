@@ -20,9 +20,11 @@ public abstract class Component
         get => enabled;
         set
         {
+            if (enabled == value)
+                return;
             enabled = value;
-            if (value && Object != null)
-                Wait_For_Begin();
+            if (Object != null)
+                Switch();
         }
     }
 
@@ -48,6 +50,9 @@ public abstract class Component
     private protected virtual void Animate(float dt) { }
     private protected virtual void Adjust(float dt) { }
 
+    /// <summary>The component or its object was switched on or off.</summary>
+    private protected virtual void Switched() { }
+
     /// <summary>The end of the tick: what is drawn and what physics follows next is final now.</summary>
     private protected virtual void Settle(float dt) { }
 
@@ -62,6 +67,12 @@ public abstract class Component
     internal void Join(SceneObject owner, int place) => (Object, Place) = (owner, place);
 
     internal void Run_Wake() => Wake();
+
+    internal void Switch()
+    {
+        Wait_For_Begin();
+        Switched();
+    }
 
     internal void Wait_For_Begin()
     {

@@ -149,9 +149,8 @@ public sealed partial class SceneObject
         if (now == IsActive)
             return;
         IsActive = now;
-        if (now)
-            foreach (var component in components)
-                component.Wait_For_Begin();
+        foreach (var component in components)
+            component.Switch();
         foreach (var child in children)
             child.Refresh_Active();
     }

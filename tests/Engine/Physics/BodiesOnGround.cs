@@ -22,8 +22,10 @@ public class BodiesOnGround
             bodies.Add(body);
         }
         world.Run(1.5f);
-        Assert.DoesNotContain(bodies, body => Playground.IsOverGround(body.Position) && body.Position.Y < Playground.HillHeight(body.Position) - .1f);
-        Assert.True(bodies.Count(body => Playground.IsOverGround(body.Position)) > 80);
+        // Some are thrown beyond the map.
+        bodies.RemoveAll(body => !Playground.IsOverGround(body.Position));
+        Assert.True(bodies.Count > 80);
+        Assert.DoesNotContain(bodies, body => body.Position.Y < Playground.HillHeight(body.Position) - .1f);
     }
 
     [Fact]

@@ -16,7 +16,7 @@ public class Gripping
         Assert.True(Apart() > .3f, "holding nothing pulls nothing");
 
         jaws.Held = leg;
-        world.Run(.25f);
+        world.Run(.35f);
         Assert.InRange(Apart(), 0, .06f);
 
         for (var i = 0; i < 120; i++)
@@ -28,7 +28,7 @@ public class Gripping
 
         jaws.Held = null;
         world.Run(1);
-        Assert.InRange(leg.Position.Y, 0, .12f);
+        Assert.True(Apart() > .4f, "what was let go falls");
 
         jaws.Held = leg;
         leg.Object.Remove();

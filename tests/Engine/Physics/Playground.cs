@@ -11,7 +11,8 @@ static class Playground
 
     /// <summary>Two metres wide and high, seen from before and behind.</summary>
     public static Mesh Wall { get; } = new(
-        [.. new Vector3[] { new(-1, 0, 0), new(1, 0, 0), new(1, 2, 0), new(-1, 2, 0), new(0, 1, 1) }.Select(at => new Vertex { Position = at })],
+        [.. new Vector3[] { new(-1, 0, 0), new(1, 0, 0), new(1, 2, 0), new(-1, 2, 0), new(0, 1, 1) }
+            .Select(at => new Vertex { Position = at })],
         [0, 2, 1, 0, 3, 2, 4, 0, 1, 4, 1, 2, 4, 2, 3, 4, 3, 0]);
 
     public static bool IsOverGround(Vector3 at) => at is { X: > 0 and < Cells, Z: > 0 and < Cells };
