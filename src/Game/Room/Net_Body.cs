@@ -18,8 +18,8 @@ public class Net_Body : Component, IStreamed
     protected NetView View { get; private set; } = null!;
     protected ActiveRagdoll Ragdoll { get; private set; } = null!;
 
-    /// <summary>Something here carries the body, or it hangs on something.</summary>
-    protected virtual bool IsHeld => false;
+    // Whoever carries it does so on every client, and whatever it hangs on is everywhere too.
+    bool IsHeld => Get<Ragdoll>() is { captured_count: > 0 } || Get<HangOn>() is { Part: not null };
 
     Body Root => Ragdoll.Bones[0].Body;
 

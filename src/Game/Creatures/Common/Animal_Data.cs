@@ -48,8 +48,11 @@ public sealed partial class Animal_Data : Component
     public int user_ex, user_ex_next;
     public int user_honor;
 
+    NetView view = null!;
+
     protected override void Wake()
     {
+        view = Object.Get<NetView>()!;
         animal_index = Get_Animal_Index();
         Set_Group();
         weight_experienceTemp = weight_experience;

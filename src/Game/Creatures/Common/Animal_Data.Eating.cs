@@ -1,0 +1,48 @@
+using Pawstead.Engine;
+using Pawstead.Online;
+
+namespace Pawstead.Game;
+
+/// <summary>What is left of a dead creature, bite by bite.</summary>
+public sealed partial class Animal_Data
+{
+    static readonly Which cries_when_eaten = Which.Only(
+        Animals_Group.rabbit, Animals_Group.deer, Animals_Group.wolf, Animals_Group.hyena, Animals_Group.zebra, Animals_Group.buffalo,
+        Animals_Group.gazelle, Animals_Group.boar, Animals_Group.fox, Animals_Group.AfricanPenguin, Animals_Group.AdeliePenguin);
+
+    /// <summary>An animal bites off a part of this body.</summary>
+    [NetCall]
+    public void Net_Set_Weight(float weight)
+    {
+        if (!view.IsMine || !(weight > 0))
+            return;
+        weight_experience -= weight;
+        if (weight_experience <= 0)
+            Object.Remove();
+    }
+
+    /// <summary>A player does, and learns from it.</summary>
+    [NetCall]
+    public void Net_Set_Weight(float weight, int sender_viewID)
+    {
+        if (!view.IsMine || weight_experience <= 0)
+            return;
+        if (weight_experience == weight_experienceTemp && cries_when_eaten.Fits(this))
+            view.Call(nameof(Net_Play_BeEaten), To.All);
+        GameManager.In(World).Damager_Player(sender_viewID)
+            ?.Call(nameof(Net_Set_Experience), To.OwnerOrMaster, Math.Clamp(anti_experience * .01f, 1, 100));
+        Net_Set_Weight(weight);
+    }
+
+    [NetCall]
+    void Net_Play_BeEaten() => Object.Send("Play_BeEaten");
+
+    /// <summary>Whoever carries this body takes it away to another scene.</summary>
+    [NetCall]
+    public void Net_Set_Destroy()
+    {
+        foreach (var carrier in Object.Need<Ragdoll>().Carriers)
+            if (view.IsMine && (carrier.View.Owner ?? view.Sender) == view.Sender)
+                Object.Remove();
+    }
+}

@@ -1,0 +1,84 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>What a player gains by his kills and his food, on his own client.</summary>
+public sealed partial class Animal_Data
+{
+    // Gained before the account was read. Counted at once, it would raise a level that is not known yet.
+    readonly List<(bool Killed, Animals_Group Group, float Ex, float Point)> early = [];
+
+    /// <summary>Level, experience and honour are those of the account.</summary>
+    public bool IsLoaded => user_ex_next > 0;
+
+    UserManager Account => UserManager.In(World);
+
+    /// <summary>The account has been read.</summary>
+    public void Set_User(string name, int level, int ex, int honor)
+    {
+        (user_name, user_level, user_ex, user_honor) = (name, level, ex, honor);
+        user_ex_next = GameManager.Get_LevelUp_Ex(level + 1);
+        anti_experience = user_ex_next * .01f + 100;
+        foreach (var gain in early)
+            Net_Set_Experience(gain.Killed, gain.Group, gain.Ex, gain.Point);
+        early.Clear();
+    }
+
+    [NetCall]
+    void Net_Set_Experience(float ex) => Net_Set_Experience(last_damager: false, Animals_Group.none, ex, 0);
+
+    [NetCall]
+    public void Net_Set_Experience(bool last_damager, Animals_Group animal_group, float ex, float point)
+    {
+        if (!IsLoaded)
+        {
+            early.Add((last_damager, animal_group, ex, point));
+            return;
+        }
+        if (last_damager)
+            Count_Kill(animal_group);
+
+        var gained = (int)MathF.Max(0, World.Preferences.Bool("USER_BOOSTER") ? 2 * ex : ex);
+        user_ex = (int)Math.Min(int.MaxValue, (long)user_ex + gained);
+        var points = (int)MathF.Max(0, point);
+        if (points > 0)
+        {
+            var total = World.Preferences.Int("USER_POINT") + points;
+            World.Preferences.Set("USER_POINT", total);
+            Account.SetHunt(user_name, total, user_ex, user_honor, points);
+        }
+        Check_LevelUp();
+    }
+
+    void Count_Kill(Animals_Group killed)
+    {
+        if (killed == Animals_Group.wolf)
+        {
+            World.Preferences.Set("USER_HONOR", ++user_honor);
+            var kills = World.Preferences.Int("USER_KILL") + 1;
+            World.Preferences.Set("USER_KILL", kills);
+            Account.SetKillCount(user_name, kills);
+        }
+        if (Kill_Codes.Of(killed) is { } code)
+            Account.UpAnimalKill(user_name, code);
+    }
+
+    void Check_LevelUp()
+    {
+        if (user_ex < user_ex_next)
+            return;
+        while (user_ex >= user_ex_next)
+        {
+            user_ex -= user_ex_next;
+            user_ex_next = GameManager.Get_LevelUp_Ex(++user_level + 1);
+        }
+        World.Preferences.Set("USER_LEVEL", user_level);
+        Account.SetLevel(user_name, user_level);
+        Account.SetExp(user_name, user_ex);
+        if (Get<IPlayerBody>() is { } body)
+        {
+            body.Set_Ability();
+            body.hp = body.hp_max;
+        }
+    }
+}

@@ -1,0 +1,59 @@
+using Pawstead.Engine;
+using Pawstead.Online;
+
+namespace Pawstead.Game;
+
+/// <summary>Who is rewarded for a creature's death. To be called on its owner's client only.</summary>
+public sealed partial class Damage_Controller
+{
+    /// <summary>The one who struck last, and a part for those of his species who helped.</summary>
+    public void Last_Damager(int damager_viewID)
+    {
+        Set_Reward();
+        if (Killer(damager_viewID) is not { } killer || Species(killer) == Wolf_Type.none)
+            return;
+        var helpers = damager.Select(Killer).OfType<NetView>().Where(one => one != killer && Species(one) == Species(killer)).ToArray();
+        var bonus = helpers.Length * .01f;
+        Give(killer, last_damager: true, 1 + bonus);
+        foreach (var helper in helpers)
+            Give(helper, last_damager: false, 1f / (helpers.Length + 1) + bonus);
+    }
+
+    /// <summary>All players of the species that struck last, whether they helped or not.</summary>
+    public void Last_DamagerALL(int damager_viewID)
+    {
+        Set_Reward();
+        if (Killer(damager_viewID) is { } killer)
+            Give_All(one => Species(one) == Species(killer));
+    }
+
+    /// <summary>All players.</summary>
+    public void Last_Damager()
+    {
+        Set_Reward();
+        Give_All(static _ => true);
+    }
+
+    /// <summary>On days of an event kills are worth more.</summary>
+    float Event_Factor()
+    {
+        var factor = World.Preferences.Float("EX_MAGNIFICATION", 1);
+        return int.TryParse(World.Preferences.Text("EVENT_CODE"), out var code) && code is >= 22 and <= 29 ? factor * (code - 20) : factor;
+    }
+
+    void Set_Reward() => (_Animal_Data.experience, _Animal_Data.point) = (_Animal_Data.anti_experience, _Animal_Data.anti_point);
+
+    void Give_All(Func<NetView, bool> deserves)
+    {
+        foreach (var player in GameManager.In(World).players)
+            if (player.Get<NetView>() is { } one && deserves(one))
+                Give(one, last_damager: true, 1);
+    }
+
+    void Give(NetView player, bool last_damager, float share) => player.Call(nameof(Animal_Data.Net_Set_Experience), To.OwnerOrMaster,
+        last_damager, (int)_Animal_Data.group, _Animal_Data.experience * share, _Animal_Data.point * share);
+
+    NetView? Killer(int viewID) => GameManager.In(World).Damager_Player(viewID);
+
+    static Wolf_Type Species(NetView player) => player.Object.Need<Animal_Data>().wolf;
+}

@@ -1,0 +1,81 @@
+using Pawstead.Engine;
+using Pawstead.Online;
+
+namespace Pawstead.Game;
+
+/// <summary>
+/// The only way in which a hit reaches a creature. All clients see it and learn who struck; the damage is taken by the one that the
+/// creature belongs to. What the creature makes of it, it does in the messages "Damager", "Update_Character_Info" and "Damage".
+/// </summary>
+public sealed partial class Damage_Controller : Component
+{
+    const int Nobody = -1;
+
+    /// <summary>The most that one hit of a player costs an animal.</summary>
+    public float max_damage = 10;
+
+    /// <summary>Set when the creature dies: it feels nothing any more.</summary>
+    public bool death_flag;
+
+    readonly List<int> damager = [];
+    NetView view = null!;
+    ActiveRagdoll body = null!;
+    Animal_Data _Animal_Data = null!;
+
+    /// <summary>The views of all that have hurt this creature, in the order of their first hits.</summary>
+    public IReadOnlyList<int> Damagers => damager;
+
+    /// <param name="hit_index">The part of the target's body.</param>
+    /// <param name="sender_viewID">The view of the attacker.</param>
+    public static void Send_doHitReaction(int hit_index, SceneObject target, HIT_INFO info, int sender_viewID = Nobody) =>
+        target.Get<NetView>()?.Call(
+            nameof(Net_doHitReaction), To.All, hit_index, info.direcition, info.force, info.damage, sender_viewID);
+
+    /// <summary>A push that the creature cannot withstand, and that does no harm.</summary>
+    public static HIT_INFO Knock_Down(SceneObject target, Vector3 direction) =>
+        new(target.Need<ActiveRagdoll>().HitTolerance + 1, direction, 0);
+
+    /// <summary>Throws this creature over, on all clients.</summary>
+    public void StartRagdoll() => Send_doHitReaction(0, Object, Knock_Down(Object, Object.Forward));
+
+    protected override void Wake()
+    {
+        view = Object.Need<NetView>();
+        body = Object.Need<ActiveRagdoll>();
+        _Animal_Data = Object.Need<Animal_Data>();
+    }
+
+    protected override void Begin() => _Animal_Data.anti_experience *= Event_Factor();
+
+    [NetCall]
+    void Net_doHitReaction(int hit_index, Vector3 direction, float hit_force, float damage, int sender_viewID)
+    {
+        var world = GameManager.In(World);
+        var player = world.Damager_Player(sender_viewID);
+        if (player?.Owner is { } attacker && attacker != view.Sender)
+        {
+            // Nobody strikes in another player's name.
+            view.Sender?.CountBadMessage();
+            return;
+        }
+        if (death_flag)
+            return;
+        if (hit_force >= body.HitResistance)
+            body.React(hit_index, direction * hit_force);
+        if (!(damage > 0))
+            return;
+        if (sender_viewID > 0)
+        {
+            Object.Send("Damager", sender_viewID, Receiver.Required);
+            if (!damager.Contains(sender_viewID))
+                damager.Add(sender_viewID);
+            if (player != null)
+                Object.Send("Update_Character_Info", Receiver.Required);
+        }
+        if (!view.IsMine)
+            return;
+        if (player != null && !world.players.Contains(Object))
+            damage = MathF.Min(damage, max_damage);
+        Object.Send("Damage", damage, Receiver.Required);
+    }
+}

@@ -1,0 +1,33 @@
+using Pawstead.Engine;
+using Pawstead.Online;
+
+namespace Pawstead.Game;
+
+/// <summary>What must be done before this client's player leaves for another scene.</summary>
+public sealed partial class GameManager
+{
+    /// <summary>Stores how the player is, and what he has won since it was last stored.</summary>
+    public void Send_Condition()
+    {
+        if (player?.Get<Animal_Data>() is not { IsLoaded: true } data)
+            return;
+        var account = UserManager.In(World);
+        var name = World.Preferences.Text("USER_NAME");
+        if (player.Get<IPlayerBody>()?.Condition is { } now)
+            account.SetCondition(name, (int)now.hungry, (int)now.thirst, (int)now.dung, (int)now.urine, (int)now.hp, (int)now.stress);
+        account.SetHonorAndExp(name, data.user_honor, data.user_ex);
+    }
+
+    /// <summary>
+    /// What the player carries leaves with him, and is created again where he arrives. It stays when somebody else holds it too.
+    /// </summary>
+    public void Check_CAPTURE_NAME()
+    {
+        if (World.Preferences.Text("CAPTURE_NAME") == "" || player?.Get<Captured>()?.Held is not { } carried)
+            return;
+        if (carried.Need<Ragdoll>().captured_count > 1)
+            World.Preferences.Set("CAPTURE_NAME", "");
+        else
+            carried.Get<NetView>()?.Call(nameof(Animal_Data.Net_Set_Destroy), To.OwnerOrMaster);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Pawstead.Game;
+
+/// <summary>Which creatures a question is about. Without more, all of them.</summary>
+public readonly record struct Which
+{
+    // One bit for each group that does not count.
+    readonly ulong groups;
+    readonly Wolf_Type wolf;
+
+    Which(ulong groups, Wolf_Type wolf) => (this.groups, this.wolf) = (groups, wolf);
+
+    public static Which Not(params ReadOnlySpan<Animals_Group> groups) => new(Bits(groups), Wolf_Type.none);
+
+    /// <summary>Leaves out a wolf species and the animals that side with it.</summary>
+    public static Which Not(Wolf_Type wolf) => new(0, wolf);
+
+    public static Which Only(params ReadOnlySpan<Animals_Group> groups) => new(~Bits(groups), Wolf_Type.none);
+
+    /// <summary>Leaves out those who would never harm this one: its own kind, and for wolves whoever sides with their species.</summary>
+    public static Which Not_Friends_Of(Animal_Data one) => one.wolf == Wolf_Type.none ? Not(one.group) : Not(one.wolf);
+
+    internal bool Fits(Animal_Data? creature) =>
+        (groups >> (int)(creature?.group ?? Animals_Group.none) & 1) == 0 && (wolf == Wolf_Type.none || creature?.wolf != wolf);
+
+    static ulong Bits(ReadOnlySpan<Animals_Group> groups)
+    {
+        var bits = 0ul;
+        foreach (var group in groups)
+            bits |= 1ul << (int)group;
+        return bits;
+    }
+}
