@@ -18,18 +18,19 @@ static class HabitatBench
             world.Tick();
 
         Dictionary<string, double> parts = [];
-        var last = 0L;
-        world.PartDone += part =>
+        var (running, began) = ("", 0L);
+        world.PartBegins += part =>
         {
             var now = Stopwatch.GetTimestamp();
-            parts[part] = parts.GetValueOrDefault(part) + Stopwatch.GetElapsedTime(last, now).TotalMilliseconds;
-            last = now;
+            if (running != "")
+                parts[running] = parts.GetValueOrDefault(running) + Stopwatch.GetElapsedTime(began, now).TotalMilliseconds;
+            (running, began) = (part, now);
         };
         var steps = new double[Ticks];
         var allocated = GC.GetAllocatedBytesForCurrentThread();
         for (var tick = 0; tick < Ticks; tick++)
         {
-            var start = last = Stopwatch.GetTimestamp();
+            var start = Stopwatch.GetTimestamp();
             world.Tick();
             steps[tick] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }

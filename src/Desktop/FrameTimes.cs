@@ -19,7 +19,23 @@ sealed class FrameTimes
         return new(milliseconds, frame % Frames, Stopwatch.GetTimestamp());
     }
 
-    public void End_Frame() => frame++;
+    public void End_Frame()
+    {
+        frame++;
+        foreach (var milliseconds in parts.Values)
+            milliseconds[frame % Frames] = 0;
+    }
+
+    /// <summary>Splits the time of each tick among its parts.</summary>
+    public void Watch(World world)
+    {
+        Measure? running = null;
+        world.PartBegins += part =>
+        {
+            running?.Dispose();
+            running = part == "" ? null : Of(part);
+        };
+    }
 
     /// <summary>The middle and the slow end of a part's times, in milliseconds.</summary>
     public (float Median, float Slow) Summary(string part)
@@ -46,6 +62,6 @@ sealed class FrameTimes
 
     public readonly struct Measure(float[] milliseconds, int frame, long start) : IDisposable
     {
-        public void Dispose() => milliseconds[frame] = (float)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        public void Dispose() => milliseconds[frame] += (float)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 }

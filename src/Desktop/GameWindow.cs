@@ -29,6 +29,7 @@ sealed class GameWindow : IDisposable
         screens = new(world);
         input = new(world);
         sound = new(world.Log);
+        times.Watch(world);
     }
 
     /// <summary>Until the player closes the window. Returns the program's exit code.</summary>
@@ -46,9 +47,8 @@ sealed class GameWindow : IDisposable
             last = now;
 
             input.Feed();
-            using (times.Of("world"))
-                for (; owed >= World.StepSeconds; owed -= World.StepSeconds)
-                    world.Tick();
+            for (; owed >= World.StepSeconds; owed -= World.StepSeconds)
+                world.Tick();
             sound.Follow(world);
 
             Raylib.BeginDrawing();

@@ -45,8 +45,8 @@ public sealed partial class World : IDisposable
     /// <summary>A fault in one component ends the run. The program switches this off: there the others go on and the log tells.</summary>
     public bool StopsAtFaults { get; set; } = true;
 
-    /// <summary>Names each part of a tick when it is through, for those who measure.</summary>
-    public event Action<string>? PartDone;
+    /// <summary>Names each part of a tick as it begins, and the end by an empty name: for those who measure.</summary>
+    public event Action<string>? PartBegins;
 
     /// <summary>Runs in the next tick, from any thread: how workers hand over what they made.</summary>
     public void Post(Action action)
@@ -68,32 +68,33 @@ public sealed partial class World : IDisposable
         seconds += dt;
         Ticks++;
 
+        PartBegins?.Invoke("news");
         Input.Advance();
         Interface.Step();
         Run_Posted();
         Receive();
         Begin_New();
-        PartDone?.Invoke("input and news");
+        PartBegins?.Invoke("physics");
         At(Moment.PhysicsStep, dt);
         Physics.Step(dt);
-        PartDone?.Invoke("physics");
+        PartBegins?.Invoke("behaviour");
         At(Moment.Step, dt);
         Routines.Run(dt);
-        PartDone?.Invoke("behaviour");
+        PartBegins?.Invoke("ways");
         At(Moment.Navigate, dt);
-        PartDone?.Invoke("ways");
+        PartBegins?.Invoke("animation");
         At(Moment.Animate, dt);
         At(Moment.Adjust, dt);
-        PartDone?.Invoke("animation");
+        PartBegins?.Invoke("bodies and cameras");
         Physics.AdvanceRagdolls(dt);
         At(Moment.LateStep, dt);
         At(Moment.Settle, dt);
         Remove_Gone();
-        PartDone?.Invoke("bodies and cameras");
+        PartBegins?.Invoke("sending");
         Send();
-        PartDone?.Invoke("sending");
         Change_Scene();
         Preferences.Tick();
+        PartBegins?.Invoke("");
         ticking = null;
     }
 
