@@ -8,8 +8,9 @@ public sealed class Movement
 {
     static readonly ConditionalWeakTable<Blueprint, ConcurrentDictionary<string, Movement>> made = [];
 
-    internal Movement(Dictionary<string, int> parameters, List<MotionState> states, List<Gait> gaits)
+    internal Movement(Anatomy anatomy, Dictionary<string, int> parameters, List<MotionState> states, List<Gait> gaits)
     {
+        Anatomy = anatomy;
         Parameters = parameters;
         States = states;
         Gaits = gaits;
@@ -23,6 +24,8 @@ public sealed class Movement
     public IEnumerable<string> ParameterNames => Parameters.Keys;
     public IEnumerable<string> StateNames => States.Select(static state => state.Name);
     public IEnumerable<string> Tags => States.Select(static state => state.Tag).Where(static tag => tag != "").Distinct();
+
+    internal Anatomy Anatomy { get; }
 
     /// <summary>Numbers of the parameters that choose states.</summary>
     internal Dictionary<string, int> Parameters { get; }

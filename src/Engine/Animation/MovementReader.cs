@@ -53,7 +53,7 @@ sealed partial class MovementReader(Blueprint blueprint)
         List<MotionState> all = [.. states.Select(state => ReadState(state.Line, made, ready))];
         if (all.Count == 0)
             all.Add(new("Idle", [Still]));
-        return new(parameters, all, ready);
+        return new(new(blueprint), parameters, all, ready);
     }
 
     void ReadLines(IEnumerable<ContentLine> lines)

@@ -29,7 +29,7 @@ sealed class Puppet
     public Puppet(Skeleton skeleton, Movement movement, Habits habits, Func<ClipEvent, bool> raise)
     {
         (this.skeleton, this.movement, this.habits, this.raise) = (skeleton, movement, habits, raise);
-        anatomy = new(skeleton.Blueprint);
+        anatomy = movement.Anatomy;
         (feet, momentum, figure) = (new(anatomy), new(anatomy), new(anatomy));
     }
 
