@@ -4,7 +4,9 @@ using Pawstead.Game;
 
 namespace Pawstead.Bench;
 
-/// <summary>How long the first map takes to prepare, and what animals on their ways cost. In processor time, so that a busy machine matters little.</summary>
+/// <summary>
+/// How long the first map takes to prepare, and what animals on their ways cost. In processor time, so that a busy machine matters little.
+/// </summary>
 static class LandBench
 {
     const int Animals = 100, Seconds = 100;
@@ -16,6 +18,7 @@ static class LandBench
 
         using var world = new World();
         valley.Build(world);
+        Console.WriteLine($"without animals: {Milliseconds(() => world.Run(Seconds)) / Seconds * World.StepSeconds:F3} ms a tick");
         world.Content.Add<NavAgent>("Animal", static _ => { });
         var agents = Enumerable.Range(0, Animals).Select(_ => world.Spawn<NavAgent>(Somewhere(default, 150))).ToArray();
         foreach (var reach in (float[])[40, 300])

@@ -62,7 +62,7 @@ sealed class Horizon
             {
                 var sector = (int)(share * Sectors);
                 var wooded = Facet(builders[sector], palette, a, b, c);
-                if (planted) Plant(woods[sector], palette.Wood, wooded, a, b, c);
+                if (planted && palette.Wood is { } colour) Plant(woods[sector], colour, wooded, a, b, c);
             });
         }
         return [.. builders.Select(static builder => LandPiece.Around(builder.ToMesh()))];
@@ -70,7 +70,7 @@ sealed class Horizon
 
     /// <summary>The trees on the slopes, by sector. They stand only after <see cref="Make"/>.</summary>
     public IEnumerable<PlantGroup> Woods =>
-        woods.Where(static wood => wood.Count > 0).Select(static wood => PlantGroup.Around(Plants.DistantWood, [.. wood]));
+        woods.Where(static wood => wood.Count > 0).Select(static wood => PlantGroup.Around(PlantShapes.DistantWood, [.. wood]));
 
     // Walks round both rings at once, always ahead on the one that lags behind.
     static void Stitch(Vector3[] inner, Vector3[] outer, Action<float, Vector3, Vector3, Vector3> facet)
@@ -111,8 +111,9 @@ sealed class Horizon
         if (normal.Y < 0) (b, c, normal) = (c, b, -normal);
         var middle = (a + b + c) / 3;
         var place = new Vector2(middle.X, middle.Z);
+        var soil = palette.Soil(place);
         var wooded = Math.Clamp((palette.SnowLine * .8f - middle.Y) / 12 + 2 * Noise.Layers(place / 50, 2, 11), 0, 1) * .85f;
-        var colour = palette.Weather(Vector3.Lerp(palette.Soil(place), palette.Wood, wooded), middle, normal.Y);
+        var colour = palette.Weather(Vector3.Lerp(soil, palette.Wood ?? soil, wooded), middle, normal.Y);
         colour *= .95f + .1f * Noise.Share((int)middle.X, (int)middle.Z, 12);
         builder.Triangle(Corner(a), Corner(b), Corner(c), colour);
         return normal.Y > .75f ? wooded : wooded * .3f;

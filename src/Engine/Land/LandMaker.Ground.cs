@@ -79,7 +79,8 @@ public sealed partial class LandMaker
             for (var x = 0; x < count; x++)
             {
                 var (cellX, cellZ) = (fromX + x * facet, fromZ + z * facet);
-                int a = corners[z * most + x], b = corners[z * most + x + 1], c = corners[(z + 1) * most + x], d = corners[(z + 1) * most + x + 1];
+                var row = corners[(z * most + x)..];
+                var (a, b, c, d) = (row[0], row[1], row[most], row[most + 1]);
                 var (first, second) = (colours[cellX, cellZ, 0], colours[cellX, cellZ, 1]);
                 if (facet > 1) first = second = colours.Mean(cellX, cellZ, facet);
                 if (HeightGrid.CutsAcross(

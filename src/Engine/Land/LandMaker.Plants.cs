@@ -91,7 +91,7 @@ public sealed partial class LandMaker
             pitch = MathF.Atan2(Height(at - way) - Height(at + way), 2 * scale);
         }
         if (plant.Room > 0) Take(at, plant.Room * scale);
-        if (plant.Solid is { } solid) obstacles.Add(Obstacle(solid, point, scale, tall, Angles.Turn(yaw / Angles.Radians, pitch / Angles.Radians)));
+        if (plant.Solid is { } solid) obstacles.Add(Obstacle(solid, point, scale, tall, Quaternion.CreateFromYawPitchRoll(yaw, pitch, 0)));
 
         var (tileX, tileZ) = ((int)(at.X + Half.X) / TileSize, (int)(at.Y + Half.Y) / TileSize);
         var (red, green, blue) = Tint(plant, at, seed);
@@ -130,7 +130,8 @@ public sealed partial class LandMaker
                 var ball = (radius * radius + height * height) / (2 * height);
                 return new(solid.Shape, at with { Y = at.Y + height - ball }, Quaternion.Identity, new(ball), Layer.Default);
             case ObstacleShape.Capsule:
-                return new(solid.Shape, at + new Vector3(0, height / 2, 0), Quaternion.Identity, new(radius, height, radius), Layer.Default);
+                at.Y += height / 2;
+                return new(solid.Shape, at, Quaternion.Identity, new(radius, height, radius), Layer.Default);
             default:
                 return new(solid.Shape, at, turn, new(radius * 2, radius * 2, height), Layer.Default);
         }
@@ -143,23 +144,24 @@ public sealed partial class LandMaker
         {
             foreach (var (shape, instances) in stand.Groups)
             {
-                if (stand.Plant.TakesGroundColour)
+                if (stand.Plant.Colour != PlantColour.Own)
                     foreach (ref var instance in instances.AsSpan())
-                        TakeColour(ref instance, colours);
+                        TakeColour(ref instance, stand.Plant.Colour == PlantColour.Rock ? Palette.Rock : ColourUnder(instance, colours));
                 groups.Add(PlantGroup.Around(shape, instances));
             }
         }
         return groups;
     }
 
-    void TakeColour(ref PlantInstance instance, GroundColours colours)
+    // A little lighter, since grass catches the light.
+    Vector3 ColourUnder(in PlantInstance instance, GroundColours colours) => 1.25f * colours.Mean(
+        Math.Min((int)(instance.Position.X + Half.X), width - 1), Math.Min((int)(instance.Position.Z + Half.Y), depth - 1), 1);
+
+    static void TakeColour(ref PlantInstance instance, Vector3 colour)
     {
-        // A little lighter, since the mesh can only darken.
-        var ground = 1.25f * colours.Mean(
-            Math.Min((int)(instance.Position.X + Half.X), width - 1), Math.Min((int)(instance.Position.Z + Half.Y), depth - 1), 1);
-        instance.Red = (byte)Math.Min(instance.Red * ground.X, 255);
-        instance.Green = (byte)Math.Min(instance.Green * ground.Y, 255);
-        instance.Blue = (byte)Math.Min(instance.Blue * ground.Z, 255);
+        instance.Red = (byte)Math.Min(instance.Red * colour.X, 255);
+        instance.Green = (byte)Math.Min(instance.Green * colour.Y, 255);
+        instance.Blue = (byte)Math.Min(instance.Blue * colour.Z, 255);
     }
 
     /// <summary>The plants of one kind that came together, by shape and piece of ground.</summary>

@@ -43,9 +43,9 @@ public sealed partial class LandMaker
         {
             var q = Vector2.Abs(p) / Half;
             // Between a circle and a square, so that the corners are no corners.
-            var out_ = (MathF.Pow(MathF.Pow(q.X, 4) + MathF.Pow(q.Y, 4), .25f) - from) * reach + 14 * Noise.At(p / 45, seed + 5);
-            if (out_ <= 0) return ground;
-            var rise = 1 - 1 / (1 + out_ * out_ / 16000);
+            var beyond = (MathF.Pow(MathF.Pow(q.X, 4) + MathF.Pow(q.Y, 4), .25f) - from) * reach + 14 * Noise.At(p / 45, seed + 5);
+            if (beyond <= 0) return ground;
+            var rise = 1 - 1 / (1 + beyond * beyond / 16000);
             return ground + height * rise * (.35f + .95f * Noise.Crests(p / 210, 5, seed));
         });
     }

@@ -42,15 +42,10 @@ public sealed partial class LandMaker
     Vector2 Half => new(width / 2f, depth / 2f);
 
     /// <summary>A name for a point of the ground, for the scene to put something there.</summary>
-    public void Place(string name, Vector2 at, float yaw = 0, string tag = "") =>
-        places.Add(new(name, tag, new(at.X, Height(at), at.Y), yaw));
+    public void Place(string name, Vector2 at, float yaw = 0, string tag = "") => places.Add(new(name, tag, new(at.X, 0, at.Y), yaw));
 
     /// <summary>Animals may jump from one place to the other, but not back.</summary>
-    public void Jump(Vector2 from, Vector2 to)
-    {
-        FillWater();
-        jumps.Add(new(new(from.X, Height(from), from.Y), new(to.X, Height(to), to.Y)));
-    }
+    public void Jump(Vector2 from, Vector2 to) => jumps.Add(new(new(from.X, 0, from.Y), new(to.X, 0, to.Y)));
 
     public float Height(Vector2 at) => Ground.Height(at.X, at.Y);
 
@@ -70,14 +65,17 @@ public sealed partial class LandMaker
             WaterPieces = MakeWater(),
             Plants = [.. MakePlantGroups(colours), .. horizon.Woods],
             Obstacles = obstacles,
-            Places = places,
-            Jumps = jumps,
+            Places = [.. places.Select(place => place with { At = Grounded(place.At) })],
+            Jumps = [.. jumps.Select(jump => jump with { Start = Grounded(jump.Start), End = Grounded(jump.End) })],
         };
         land.PrepareGrids();
         return land;
     }
 
     HeightGrid Ground { get; }
+
+    // Water and paths may still change the ground after a place was named.
+    Vector3 Grounded(Vector3 at) => at with { Y = Ground.Height(at.X, at.Z) };
 
     /// <summary>Each form, patch and plant gets chance of its own.</summary>
     uint NextSeed() => seed += 10;

@@ -15,8 +15,8 @@ public sealed record Palette
     public required Vector3 Sand { get; init; }
     public required Vector3 Path { get; init; }
 
-    /// <summary>Distant woods on the slopes around the map.</summary>
-    public required Vector3 Wood { get; init; }
+    /// <summary>Distant woods on the slopes around the map, where there are any.</summary>
+    public Vector3? Wood { get; init; }
     public Vector3 Snow { get; init; } = Colour(0xf2f5f8);
     public Vector3 Water { get; init; } = Colour(0x2f6f86);
     public Vector3 Shallows { get; init; } = Colour(0x6fb3ac);

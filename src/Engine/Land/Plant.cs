@@ -21,13 +21,21 @@ public sealed record Plant(params PlantShape[] Shapes)
     /// <summary>How much the colours differ from one to the next.</summary>
     public float Variety { get; init; } = .06f;
 
-    /// <summary>Its mesh holds only light and shade: the colour is that of the ground below it.</summary>
-    public bool TakesGroundColour { get; init; }
+    public PlantColour Colour { get; init; }
 
     /// <summary>It lies along the slope.</summary>
     public bool Lies { get; init; }
 
     public PlantSolid? Solid { get; init; }
+}
+
+public enum PlantColour
+{
+    Own,
+    /// <summary>That of the ground below it. The mesh holds only light and shade.</summary>
+    Ground,
+    /// <summary>That of the land's rock. The mesh holds only light and shade.</summary>
+    Rock,
 }
 
 /// <summary>What of a plant or rock is in the way, at scale 1.</summary>

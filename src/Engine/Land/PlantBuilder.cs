@@ -24,9 +24,9 @@ public sealed class PlantBuilder(uint seed)
         for (var i = 0; i < sides; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / sides);
-            var out_ = right * cos + ahead * sin;
-            low[i] = Corner(from + out_ * thick, out_, 0);
-            high[i] = Corner(to + out_ * thin, out_, 0);
+            var outwards = right * cos + ahead * sin;
+            low[i] = Corner(from + outwards * thick, outwards, 0);
+            high[i] = Corner(to + outwards * thin, outwards, 0);
         }
         for (var i = 0; i < sides; i++)
         {
@@ -50,10 +50,10 @@ public sealed class PlantBuilder(uint seed)
         var turn = Between(0, MathF.Tau);
         for (var i = 0; i < sides; i++)
         {
-            var long_ = i % 2 == 0 && sides > 6;
-            var reach = radius * Between(.9f, 1.08f) * (long_ || sides <= 6 ? 1 : .74f);
+            var isLong = i % 2 == 0 && sides > 6;
+            var reach = radius * Between(.9f, 1.08f) * (isLong || sides <= 6 ? 1 : .74f);
             var (sin, cos) = MathF.SinCos(turn + (i + Between(-.2f, .2f)) * MathF.Tau / sides);
-            rim[i] = Corner(foot + new Vector3(cos * reach, long_ ? -.12f * height : .02f * height, sin * reach), new(cos, .6f, sin), .25f);
+            rim[i] = Corner(foot + new Vector3(cos * reach, isLong ? -.12f * height : .02f * height, sin * reach), new(cos, .6f, sin), .25f);
         }
         var top = Corner(foot + new Vector3(Between(-.06f, .06f) * radius, height, Between(-.06f, .06f) * radius), Vector3.UnitY, .35f);
         var under = closed ? Corner(foot + new Vector3(0, height * .22f, 0), -Vector3.UnitY, 0) : 0;
@@ -114,8 +114,8 @@ public sealed class PlantBuilder(uint seed)
         {
             var (sin, cos) = MathF.SinCos(down);
             var (north, east) = MathF.SinCos(around);
-            var out_ = new Vector3(sin * east, cos, sin * north);
-            return Corner(middle + out_ * radii * Between(1 - rough, 1 + rough), out_, sway);
+            var outwards = new Vector3(sin * east, cos, sin * north);
+            return Corner(middle + outwards * radii * Between(1 - rough, 1 + rough), outwards, sway);
         }
 
         void Facet(int a, int b, int c)
@@ -129,8 +129,8 @@ public sealed class PlantBuilder(uint seed)
     /// <summary>A thin leaf that bends over: two triangles, or one when it has no bend.</summary>
     public PlantBuilder Blade(Vector3 foot, Vector3 tip, float wide, float bend, Vector3 low, Vector3 high)
     {
-        var out_ = new Vector3(tip.X - foot.X, 0, tip.Z - foot.Z);
-        var side = out_.LengthSquared() > 1e-6f ? Vector3.Normalize(new(-out_.Z, 0, out_.X)) : Vector3.UnitX;
+        var outwards = new Vector3(tip.X - foot.X, 0, tip.Z - foot.Z);
+        var side = outwards.LengthSquared() > 1e-6f ? Vector3.Normalize(new(-outwards.Z, 0, outwards.X)) : Vector3.UnitX;
         int a = Blade(foot - side * wide / 2, 0), b = Blade(foot + side * wide / 2, 0), c = Blade(tip, .9f);
         if (bend <= 0)
         {

@@ -26,7 +26,8 @@ public sealed class Valley : Map
         land.Rolling(height: .45f, length: 8, layers: 2);
 
         land.Lake(new(24, 18), radius: 44, level: -1.5f);
-        land.River(new((78, 15, 186), (58, 9, 160), (36, 3.5f, 138), (52, 1, 112), (30, -.6f, 90), (34, -1.5f, 62), (30, -1.5f, 40)), width: 8);
+        land.River(
+            new((78, 15, 186), (58, 9, 160), (36, 3.5f, 138), (52, 1, 112), (30, -.6f, 90), (34, -1.5f, 62), (30, -1.5f, 40)), width: 8);
 
         land.Path(new((-20, -185), (4, -140), (-12, -95), (-44, -55), (-72, -10), (-66, 50), (-30, 92), (45, 108), (84, 84)));
         land.Place("Start", new(12, -118));

@@ -82,7 +82,7 @@ public class LandMakerTests
                 Assert.True(Vector3.Distance(pines[i], pines[j]) > .5f);
 
         List<Vector3> Of(string shape) =>
-            [.. made.Plants.Where(group => group.Shape.Name == shape).SelectMany(static group => group.Instances).Select(static plant => plant.Position)];
+            [.. from plants in made.Plants where plants.Shape.Name == shape from plant in plants.Instances select plant.Position];
     }
 
     [Fact]
