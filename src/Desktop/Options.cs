@@ -12,6 +12,7 @@ sealed class Options
           --profile NAME     its own settings, for a second player on this machine
           --shot FILE        save a picture and quit
           --after SECONDS    when the picture is taken (1)
+          --language CODE    ko, ja or en; else the language of the system
           --hour H           the sky stays at this hour, from 0 to 24
           --size WxH         size of the window (1280x720)
           --look X,Y,Z,X,Y,Z the camera stands at the first place and looks at the second
@@ -23,6 +24,7 @@ sealed class Options
     public string Profile { get; private set; } = "default";
     public string? Shot { get; private set; }
     public float After { get; private set; } = 1;
+    public Language? Language { get; private set; }
     public float? Hour { get; private set; }
     public (int Width, int Height) Size { get; private set; } = (1280, 720);
     public (Vector3 From, Vector3 At)? Look { get; private set; }
@@ -59,6 +61,10 @@ sealed class Options
                 break;
             case "--shot": Shot = value; break;
             case "--after": After = Number(name, value, 0, 3600); break;
+            case "--language":
+                Language = value is "ko" or "ja" or "en" ? SystemLanguage.Of(value)
+                    : throw new FormatException($"--language {value}: the languages are ko, ja and en.");
+                break;
             case "--hour": Hour = Number(name, value, 0, 24); break;
             case "--size":
                 var sides = Numbers(name, value.Replace('x', ','), 2, 64, 8192);

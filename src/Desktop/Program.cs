@@ -1,3 +1,4 @@
+using System.Net.NetworkInformation;
 using Pawstead.Desktop;
 using Pawstead.Game;
 using Pawstead.Scenarios;
@@ -26,7 +27,10 @@ try
     using var world = new World(content)
     {
         StopsAtFaults = false, HeldHour = options.Hour, Log = log, Preferences = new(UserData.Preferences(options.Profile), log),
+        Language = options.Language ?? SystemLanguage.Find(),
     };
+    world.Application.HasNetwork = NetworkInterface.GetIsNetworkAvailable();
+    NetworkChange.NetworkAvailabilityChanged += (_, now) => world.Post(() => world.Application.HasNetwork = now.IsAvailable);
     using var window = new GameWindow(world, options);
     if (options.Sheet is { } animal)
         CreatureSheet.Build(world, animal);

@@ -13,6 +13,9 @@ public sealed class Application(World world)
 
     public bool IsQuitting { get; private set; }
 
+    /// <summary>The machine is connected to any other one.</summary>
+    public bool HasNetwork { get; set; } = true;
+
     /// <summary>Starts a routine that goes on when the scene changes.</summary>
     public Routine Run(IEnumerator<float> steps) => world.Routines.Start(steps, null);
 

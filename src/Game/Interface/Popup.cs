@@ -1,0 +1,60 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>A small window that tells or asks something. It answers once, by a message to whoever opened it, and goes by itself.</summary>
+public abstract class Popup : Component
+{
+    const float LeavingSeconds = 1;
+
+    bool answered;
+
+    /// <summary>Who gets the answer.</summary>
+    public SceneObject? owner;
+
+    /// <summary>Where popups of this scene open. None while it has no canvas.</summary>
+    protected static Canvas? Canvas_Of(World world) => world.Interface.Main ?? world.Find<Canvas>();
+
+    /// <summary>A new popup above everything else.</summary>
+    protected static T? Open<T>(World world) where T : Popup, new() => Canvas_Of(world)?.Object.AddChild(typeof(T).Name).Add<T>();
+
+    /// <summary>The window in the middle of the darkened screen.</summary>
+    protected Panel Lay_Out(float width, float height)
+    {
+        var shade = Object.Add<Panel>().Filling();
+        shade.Surface = Theme.Shade;
+        shade.Sliding().Play("Standart");
+        var window = shade.Panel().Sized(width, height).At(Side.Centre).Stacked(12, 24);
+        window.Sliding().Play("Modal Window In");
+        return window;
+    }
+
+    /// <summary>The first answer counts; a second click finds the popup on its way out.</summary>
+    protected void Answer<T>(string message, T answer)
+    {
+        if (Leaves())
+            owner?.Send(message, answer, Receiver.Required);
+    }
+
+    protected void Answer(string message)
+    {
+        if (Leaves())
+            owner?.Send(message, Receiver.Required);
+    }
+
+    protected IEnumerator<float> _Destroy(float seconds)
+    {
+        yield return seconds;
+        Object.Remove();
+    }
+
+    bool Leaves()
+    {
+        if (answered)
+            return false;
+        answered = true;
+        Get<PanelAnimator>()?.Play("Standart Fade-out");
+        Start(_Destroy(LeavingSeconds));
+        return true;
+    }
+}

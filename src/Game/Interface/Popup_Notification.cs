@@ -1,0 +1,33 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>A line at the top of the screen that goes by itself. Several stand one below the other.</summary>
+public sealed class Popup_Notification : Popup
+{
+    const float Seconds = 5;
+
+    public Label description = null!;
+
+    /// <param name="size">Of the letters.</param>
+    public static Popup_Notification? Show(World world, string text, float size = Theme.TextSize)
+    {
+        if (Canvas_Of(world) is not { } canvas)
+            return null;
+        var column = canvas.Object.Child("Notifications")?.Get<Group>()
+            ?? canvas.Column().At(Side.Top, 0, 24).Named("Notifications");
+        var popup = column.Object.AddChild(nameof(Popup_Notification)).Add<Popup_Notification>();
+        (popup.description.Text, popup.description.Size) = (text, size);
+        return popup;
+    }
+
+    protected override void Wake()
+    {
+        var board = Object.Add<Panel>().Sized(520, 80).Stacked(0, 12);
+        board.BlocksPointer = false;
+        description = board.Text(bold: true).Aligned(Align.Centre).Grow();
+        board.Sliding().Play("Modal Window In");
+    }
+
+    protected override void Begin() => Start(_Destroy(Seconds));
+}

@@ -1,0 +1,18 @@
+namespace Pawstead.Game;
+
+/// <summary>Everything that the game says. Each part of it has its own file.</summary>
+public static partial class Texts
+{
+    public static readonly Text
+        Notice = new("안내", "Notice"),
+        Yes = new("예", "Yes"),
+        No = new("아니요", "No"),
+        Confirm = new("확인", "OK"),
+        Cancel = new("취소", "Cancel"),
+        Close = new("닫기", "Close"),
+        LevelUp = new("레벨 업!", "Level up!"),
+        NetworkDown = new(
+            "인터넷 연결이 확인되지 않고 있습니다. 인터넷을 연결하고 다시 이용해주세요.",
+            "Network Error. Check your internet connection and try again."),
+        WayClosed = new("{0}: 아직 갈 수 없는 곳입니다.", "{0}: this way is still closed.");
+}

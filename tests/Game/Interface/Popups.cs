@@ -1,0 +1,103 @@
+using Pawstead.Engine;
+using Pawstead.Game;
+
+namespace Pawstead.Tests;
+
+public class Popups : IDisposable
+{
+    readonly World world = new();
+    readonly Owner owner;
+
+    public Popups()
+    {
+        world.Canvas().With(out Main_Canvas _);
+        owner = world.Make("Owner").Add<Owner>();
+    }
+
+    public void Dispose() => world.Dispose();
+
+    sealed class Owner : Component
+    {
+        public readonly List<string> Answers = [];
+
+        [ByName] void OnPopup_Notice_Yes(int code) => Answers.Add($"yes {code}");
+        [ByName] void OnPopup_Notice_No(int code) => Answers.Add($"no {code}");
+        [ByName] void OnPopup_Input_Yes(string text) => Answers.Add($"\"{text}\"");
+        [ByName] void OnPopup_Input_No() => Answers.Add("nothing");
+    }
+
+    void Click(Popup popup, string name)
+    {
+        var buttons = new List<Button>();
+        popup.Object.FindBelow(buttons);
+        world.Interface.Click(buttons.Find(button => button.Object.Name == name)!);
+        world.Run(.1f);
+    }
+
+    [Theory]
+    [InlineData("yes", "yes 4")]
+    [InlineData("no", "no 4")]
+    public void A_question_is_answered_once(string button, string answer)
+    {
+        var popup = Popup_Notice.Ask(owner, 4, "Delete the wolf?")!;
+        world.Run(.5f);
+        Click(popup, button);
+        Click(popup, "yes");
+        popup.OnYes();
+        Assert.Equal([answer], owner.Answers);
+        world.Run(1);
+        Assert.True(popup.Object.IsGone);
+    }
+
+    [Theory]
+    [InlineData("yes", "\"\"")]
+    [InlineData("no", "nothing")]
+    public void A_line_may_stay_empty(string button, string answer)
+    {
+        var popup = Popup_Input.Ask(owner, "Mail", "To whom?", "Name")!;
+        world.Run(.5f);
+        Click(popup, button);
+        Assert.Equal([answer], owner.Answers);
+    }
+
+    [Fact]
+    public void Whoever_has_gone_gets_no_answer()
+    {
+        var popup = Popup_Notice.Ask(owner, 1, "Still there?")!;
+        owner.Object.Remove();
+        world.Run(.5f);
+        Click(popup, "yes");
+        world.Run(1);
+        Assert.True(popup.Object.IsGone);
+        Assert.Empty(owner.Answers);
+    }
+
+    [Fact]
+    public void Notifications_stand_below_each_other_and_go_by_themselves()
+    {
+        var first = Popup_Notification.Show(world, "Snow Wolf Respawn")!;
+        world.Run(3);
+        var second = Popup_Notification.Show(world, "The way is closed")!;
+        world.Run(1);
+        Assert.True(first.Get<Panel>()!.Area.Bottom < second.Get<Panel>()!.Area.Y);
+        world.Run(1.1f);
+        Assert.Equal((true, false), (first.Object.IsGone, second.Object.IsGone));
+    }
+
+    [Fact]
+    public void Without_a_network_there_is_one_notice_that_ends_the_game()
+    {
+        world.Make("Internet").Add<Internet_Manager>();
+        world.Application.HasNetwork = false;
+        world.Preferences.Set("START_SERVER", "127.0.0.1:7420");
+        world.Run(1);
+        Assert.Null(world.Find<Popup_Notice>()); // the server is on this machine
+
+        world.Preferences.Set("START_SERVER", "wolves.example:7420");
+        world.Run(1);
+        var notices = new List<Popup_Notice>();
+        world.FindAll(notices);
+        Click(Assert.Single(notices), "yes");
+        Assert.True(world.Application.IsQuitting);
+    }
+}
