@@ -34,6 +34,7 @@ public abstract class Scenario(CreatureLibrary creatures) : Scene
         IsOver = false;
         faults.Clear();
         world.Make("Sky").Add<Sky>();
+        world.Make("SoundManager").Add<SoundManager>();
         Set_Stage();
         world.Make("Script").Add<Script>().Steps = Play();
     }

@@ -10,7 +10,11 @@ public sealed class Valley_Life(CreatureLibrary creatures) : Scenario(creatures)
 
     public override void Prepare() => valley.Prepare();
 
-    protected override void Set_Stage() => valley.Build(World);
+    protected override void Set_Stage()
+    {
+        valley.Build(World);
+        World.Add_Music(Sounds.music_forest_day, Sounds.music_forest_night);
+    }
 
     protected override IEnumerator<float> Steps()
     {

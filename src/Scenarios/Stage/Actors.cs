@@ -15,6 +15,7 @@ static class Actors
         wolf.Add_Animal_Body(creatures, "wolf");
         wolf.Add<CharacterMover>();
         var steered = wolf.Add<Steered_Wolf>();
+        wolf.Add<Wolf_Noises>();
 
         var camera = world.Add_Follow_Camera();
         camera.target = wolf.AddChild("CameraTarget", new(0, .9f, 0));

@@ -1,0 +1,113 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>
+/// Plays the many short sounds of the creatures near the camera. However crowded a place is, so many sound at once and no more;
+/// what is too far away is never heard. It also keeps the player's two volumes.
+/// </summary>
+public sealed class SoundManager : Component
+{
+    public const int audioSourceCount = 30;
+
+    /// <summary>Metres from the camera.</summary>
+    public float play_distance = 30;
+
+    /// <summary>From 0 to 1. The second is for music and for the sounds of a place.</summary>
+    public float sound_sfx_volume, sound_music_volme;
+
+    readonly SoundSource[] _AudioSource = new SoundSource[audioSourceCount];
+
+    // Who started each source last.
+    readonly int[] viewID = new int[audioSourceCount];
+    Every sweep = new(3);
+
+    /// <summary>Plays a clip for the creature with that view, which stands there.</summary>
+    public void Play(int viewID, Vector3 position, SoundClip? clip, bool loop, float volume)
+    {
+        if (clip == null || World.Camera is not { } camera || !(Vector3.Distance(position, camera.Object.Position) < play_distance))
+            return;
+        var free = Free_Source();
+        this.viewID[free] = viewID;
+        var source = _AudioSource[free];
+        (source.Clip, source.Loop, source.Volume) = (clip, loop, sound_sfx_volume * volume);
+        source.Play();
+    }
+
+    /// <summary>The same right at the player's ear.</summary>
+    public void Play(int viewID, SoundClip? clip, bool loop)
+    {
+        if (World.Camera is { } camera)
+            Play(viewID, camera.Object.Position, clip, loop, 1);
+    }
+
+    public void Stop(int viewID, string name)
+    {
+        for (var i = 0; i < audioSourceCount; i++)
+            if (Is(i, viewID, name))
+                _AudioSource[i].Stop();
+    }
+
+    public bool IsPlaying(int viewID, string name)
+    {
+        for (var i = 0; i < audioSourceCount; i++)
+            if (_AudioSource[i].IsPlaying && Is(i, viewID, name))
+                return true;
+        return false;
+    }
+
+    protected override void Wake()
+    {
+        for (var i = 0; i < audioSourceCount; i++)
+            _AudioSource[i] = Object.Add<SoundSource>();
+        var preferences = World.Preferences;
+        if (!preferences.Bool("OPTION_VOULME"))
+        {
+            preferences.Set("OPTION_VOULME", true);
+            preferences.Set("OPTION_VOLUME_SFX", 1f);
+            preferences.Set("OPTION_VOLUME_MUSIC", 1f);
+        }
+        sound_sfx_volume = preferences.Float("OPTION_VOLUME_SFX");
+        sound_music_volme = preferences.Float("OPTION_VOLUME_MUSIC");
+    }
+
+    protected override void Step(float dt)
+    {
+        if (!sweep.Due(dt))
+            return;
+        // A loop whose creature has left would sound for ever.
+        for (var i = 0; i < audioSourceCount; i++)
+            if (_AudioSource[i] is { IsPlaying: true, Loop: true } && World.Room.Find(viewID[i]) == null)
+                _AudioSource[i].Stop();
+    }
+
+    bool Is(int source, int viewID, string name) => this.viewID[source] == viewID && _AudioSource[source].Clip?.Name == name;
+
+    /// <summary>When all are busy, the one that is nearest to its end makes room. What loops is spared as long as possible.</summary>
+    int Free_Source()
+    {
+        var (free, most) = (0, 0f);
+        for (var i = 0; i < audioSourceCount; i++)
+        {
+            var source = _AudioSource[i];
+            if (!source.IsPlaying)
+                return i;
+            var progress = source.Loop ? 0 : source.Time / source.Clip!.Length;
+            if (progress > most)
+                (free, most) = (i, progress);
+        }
+        return free;
+    }
+}
+
+public static class SoundOfWorld
+{
+    extension(World world)
+    {
+        /// <summary>The scene's own. None before it stands, and then nothing is heard.</summary>
+        public SoundManager? SoundManager => world.Find<SoundManager>();
+
+        /// <summary>As music and the sounds of places see it.</summary>
+        internal bool IsDay => world.Sky is { Hour: >= 6 and <= 18 };
+    }
+}

@@ -1,0 +1,72 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>A zone that is heard when somebody whom this client simulates comes in: birds by day, an owl by night. Its object also carries the source.</summary>
+public sealed class Sound_Trigger : Component
+{
+    public SoundClip[] clip_dayTime = [], clip_nightTime = [];
+
+    /// <summary>Seconds from one beginning to the next.</summary>
+    public float play_delay = 1;
+
+    /// <summary>How often an entry makes it sound.</summary>
+    public int play_count = 1;
+
+    /// <summary>By day, and by night, a new clip is chosen. Else the last one stays.</summary>
+    public bool dayTime = true, nightTime = true;
+
+    SoundSource source = null!;
+    float volume;
+
+    // Several visitors wake the place together: it counts for all of them.
+    int play_count_check;
+
+    /// <summary>Takes over the player's music volume.</summary>
+    public void Reset_Volume() => source.Volume = volume * (World.SoundManager?.sound_music_volme ?? 1);
+
+    protected override void Begin()
+    {
+        source = Object.Need<SoundSource>();
+        volume = source.Volume;
+    }
+
+    protected override void Touched(Collider other)
+    {
+        // A creature enters as a whole, not with each of its limbs.
+        if (other.Bone == null && other.Object.Root.Get<NetView>() is { IsMine: true })
+            Start(Sound());
+    }
+
+    IEnumerator<float> Sound()
+    {
+        yield return 1;
+        do
+        {
+            var clips = World.IsDay ? dayTime ? clip_dayTime : [] : nightTime ? clip_nightTime : [];
+            if (clips.Length > 0)
+                source.Clip = clips[World.Random.Whole(0, clips.Length)];
+            Reset_Volume();
+            source.Play();
+            yield return play_delay;
+        }
+        while (++play_count_check < play_count);
+        play_count_check = 0;
+    }
+}
+
+public static class SoundingPlaces
+{
+    /// <summary>A place with its birds, or whatever else lives there.</summary>
+    public static Sound_Trigger Add_Sound_Zone(this World world, Vector3 at, float radius, SoundClip[] day, SoundClip[] night)
+    {
+        var place = world.Make("Sound Zone");
+        (place.Position, place.Layer) = (at, Layer.IgnoreRay);
+        var zone = place.Add<Collider>();
+        (zone.Kind, zone.NeverMoves, zone.Shape) = (ColliderKind.Trigger, true, Shape.Sphere(radius));
+        place.Add<SoundSource>().Volume = .4f;
+        var sounds = place.Add<Sound_Trigger>();
+        (sounds.clip_dayTime, sounds.clip_nightTime, sounds.play_delay, sounds.play_count) = (day, night, 6, 3);
+        return sounds;
+    }
+}
