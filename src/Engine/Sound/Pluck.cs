@@ -14,7 +14,7 @@ public sealed record Pluck : SoundPart
 
     private protected override void Sound(Span<float> samples, float tone, Dice dice)
     {
-        // The way of the wave in samples. The string's softness takes half a sample, and the rest that is no whole one is a delay of its own.
+        // The way of the wave in samples. Its softening takes half a sample; what is left over the whole ones gets a delay of its own.
         var way = SoundClip.Rate / (Pitch * tone) - .5f;
         var whole = (int)(way - .1f);
         var part = (1 - (way - whole)) / (1 + way - whole);

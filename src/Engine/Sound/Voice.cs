@@ -1,6 +1,6 @@
 namespace Pawstead.Engine;
 
-/// <summary>A throat: vocal folds that open and close at a pitch, and the mouth whose hollows colour it. All animals speak with it.</summary>
+/// <summary>A throat: folds that open and close at a pitch, and a mouth whose hollows colour it. All animals speak with it.</summary>
 public sealed record Voice : SoundPart
 {
     /// <summary>In Hertz.</summary>

@@ -6,10 +6,13 @@ namespace Pawstead.Game;
 static class Band
 {
     public static SoundPart String(float at, float pitch, float strength) =>
-        new Pluck { At = at, Pitch = pitch, Edge = .12f + strength * .35f, Fade = 3.2f, Lasts = 3, Gain = .55f * strength };
+        new Pluck { At = at, Pitch = pitch, Edge = .08f + strength * .27f, Fade = 3.2f, Lasts = 3, Gain = .55f * strength };
 
-    public static SoundPart Bell(float at, float pitch, float strength) =>
-        new Ring { At = at, Pitch = pitch, Fade = .9f, Partials = [(1, 1), (2.01f, .22f), (3.02f, .12f), (5.4f, .06f)], Lasts = 3.5f, Gain = .13f * strength };
+    public static SoundPart Bell(float at, float pitch, float strength) => new Ring
+    {
+        At = at, Pitch = pitch, Fade = .9f, Lasts = 3.5f, Gain = .13f * strength,
+        Partials = [(1, 1), (2.01f, .22f), (3.02f, .12f), (5.4f, .06f)],
+    };
 
     public static SoundPart Flute(float at, float pitch, float seconds, float strength) => new Voice
     {
@@ -38,7 +41,8 @@ static class Band
 
     static Voice Pad_Voice(float at, float pitch, float seconds, float strength) => new()
     {
-        At = at, Lasts = seconds + 1.5f, Gain = .055f * strength, Pitch = pitch, Loud = [(0, 0), (1.2f, 1), (seconds, .9f), (seconds + 1.4f, 0)],
+        At = at, Lasts = seconds + 1.5f, Gain = .055f * strength, Pitch = pitch,
+        Loud = [(0, 0), (1.2f, 1), (seconds, .9f), (seconds + 1.4f, 0)],
         Edge = 2.2f, Breath = 0, Sway = (.002f, .7f), Unsteady = 0,
     };
 }

@@ -2,7 +2,7 @@ using Pawstead.Engine;
 
 namespace Pawstead.Game;
 
-/// <summary>Writes a piece of music in a mood: tunes of one motif that rise, answer and come home, over chords that turn in a circle.</summary>
+/// <summary>Writes a piece of music in a mood: tunes that rise, answer and come home over a circle of chords.</summary>
 sealed class Composer(Mood mood, Dice dice)
 {
     const int Phrase = 4;

@@ -3,7 +3,9 @@ using Pawstead.Engine;
 
 namespace Pawstead.Game;
 
-/// <summary>All that can be heard in the game, sorted by who makes it. A clip's name is that of its field, with a number when there are several.</summary>
+/// <summary>
+/// All that can be heard in the game, sorted by who makes it. A clip has the name of its field, with a number when there are several.
+/// </summary>
 public static partial class Sounds
 {
     static SoundClip One(SoundRecipe recipe, [CallerMemberName] string name = "") => recipe.Make(name);
@@ -13,5 +15,5 @@ public static partial class Sounds
 
     /// <summary>The same a few times, each a little different: for what is heard again and again.</summary>
     static SoundClip[] Varied(int count, SoundRecipe recipe, [CallerMemberName] string name = "") =>
-        Several([.. Enumerable.Range(0, count).Select(i => recipe with { Tone = recipe.Tone * (1 + (i - (count - 1) / 2f) * .08f) })], name);
+        Several([.. Enumerable.Range(0, count).Select(i => recipe with { Tone = recipe.Tone * (.9f + .2f * i / (count - 1)) })], name);
 }

@@ -2,7 +2,10 @@ using Pawstead.Engine;
 
 namespace Pawstead.Game;
 
-/// <summary>A zone that is heard when somebody whom this client simulates comes in: birds by day, an owl by night. Its object also carries the source.</summary>
+/// <summary>
+/// A zone that is heard when somebody whom this client simulates comes in: birds by day, an owl by night.
+/// Its object also carries the source.
+/// </summary>
 public sealed class Sound_Trigger : Component
 {
     public SoundClip[] clip_dayTime = [], clip_nightTime = [];
