@@ -13,8 +13,8 @@ public sealed partial class ActiveRagdoll
     // After which nothing keeps creeping down a slope.
     const float SleepSeconds = 10;
 
-    // Metres per second, for each metre above the ground.
-    const float Topple = .8f;
+    // Metres per second at a height of one metre. What is higher falls longer.
+    const float Topple = 1;
     const float HitSpeed = 3;
     const float MostHitSpeed = 8;
     const float MostFallSpeed = 12;
@@ -117,7 +117,7 @@ public sealed partial class ActiveRagdoll
             weight += body.Mass;
             // A quick change of clips must not throw the body, and its back leans to one side: nobody falls straight onto all fours.
             body.Velocity = speed + own * MathF.Min(1, MostOwnSpeed / own.Length())
-                + aside * (body.Position.Y - Object.Position.Y);
+                + aside * MathF.Sqrt(MathF.Max(0, body.Position.Y - Object.Position.Y));
         }
         Join();
     }

@@ -9,12 +9,24 @@ namespace Pawstead.Engine;
 /// <param name="Mass">In kilograms at full size.</param>
 sealed record Limb(BodyRegion Region, int Joint, int Parent, Vector3 Pivot, Vector3 From, Vector3 To, float Radius, float Mass)
 {
+    // A slice of the trunk as shares of its radius: to the side, and up. On its narrow breastbone no limp body stays upright.
+    static readonly Vector2[] slice = [new(.25f, -.95f), new(.8f, -.3f), new(.8f, .45f), new(.3f, .95f)];
+
     /// <summary>The trunk has flat flanks, on which it comes to lie. All else is round.</summary>
-    public Shape Shape => IsTrunk
-        ? Shape.Box(
-            new(1.6f * Radius, Vector3.Distance(From, To) + Radius, 1.9f * Radius), (From + To) / 2,
-            Angles.From_To(Vector3.UnitY, To - From))
-        : Shape.Capsule(From, To, Radius);
+    public Shape Shape
+    {
+        get
+        {
+            if (!IsTrunk)
+                return Shape.Capsule(From, To, Radius);
+            var along = Vector3.Normalize(To - From);
+            var up = Vector3.Normalize(Vector3.UnitY - along * along.Y);
+            return Shape.Hull([.. from end in new[] { From - along * Radius / 2, To + along * Radius / 2 }
+                from corner in slice
+                from side in new[] { -1, 1 }
+                select end + Radius * (side * corner.X * Vector3.UnitX + corner.Y * up)]);
+        }
+    }
 
     public bool IsTrunk { get; init; }
 }

@@ -31,10 +31,9 @@ public class Shape
     public static Shape Box(Vector3 size, Vector3 centre = default, Quaternion? turn = null) =>
         new(centre, turn ?? Quaternion.Identity, scale => [new BoxShape(size.X * scale, size.Y * scale, size.Z * scale)]);
 
-    /// <summary>Closed around the corners of a mesh, without its hollows: rocks and the like.</summary>
-    public static Shape Hull(Mesh mesh)
+    /// <summary>Stretched around some points, without hollows.</summary>
+    public static Shape Hull(IReadOnlyCollection<Vector3> corners)
     {
-        var corners = Corners(mesh);
         var centre = (corners.Aggregate(Vector3.Min) + corners.Aggregate(Vector3.Max)) / 2;
         return new(centre, Quaternion.Identity,
             scale => [new PointCloudShape(corners.Select(corner => (JVector)((corner - centre) * scale)))]);
@@ -43,10 +42,9 @@ public class Shape
     /// <summary>The mesh as it is drawn, hollows too: for caves and arches that never move.</summary>
     public static Shape Mesh(Mesh mesh)
     {
-        var corners = Corners(mesh);
         return new(Vector3.Zero, Quaternion.Identity, scale =>
         {
-            JVector[] scaled = [.. corners.Select(corner => (JVector)(corner * scale))];
+            JVector[] scaled = [.. mesh.Vertices.Select(vertex => (JVector)(vertex.Position * scale))];
             return [.. TriangleShape.CreateAllShapes(new(scaled, mesh.Indices, true))];
         });
     }
@@ -71,6 +69,4 @@ public class Shape
 
         internal override void Leave(Collider collider) => collider.World.Physics.Jitter.DynamicTree.RemoveProxy(proxy!);
     }
-
-    static Vector3[] Corners(Mesh mesh) => [.. mesh.Vertices.Select(vertex => vertex.Position)];
 }

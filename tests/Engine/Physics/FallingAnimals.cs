@@ -1,0 +1,44 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Tests;
+
+public class FallingAnimals
+{
+    static readonly CreatureLibrary creatures = new(Path.Combine(AppContext.BaseDirectory, "content", "creatures"));
+
+    public static TheoryData<string> Names => [.. creatures.Names];
+
+    [Theory, MemberData(nameof(Names))]
+    public void Every_animal_falls_heavily_and_comes_to_rest(string name)
+    {
+        foreach (var speed in new[] { 0f, 6 })
+        {
+            using var world = new World();
+            Playground.MakeHills(world);
+            var animal = world.Make(name);
+            animal.Position = world.Land.Grounded(new(30, 0, 25));
+            animal.Add<Skeleton>().Blueprint = creatures.Blueprint(name);
+            animal.Add<Animator>();
+            var body = animal.Add<ActiveRagdoll>();
+            for (var i = 0; i < 50; i++)
+            {
+                animal.Position = world.Land.Grounded(animal.Position + new Vector3(0, 0, speed * World.StepSeconds));
+                world.Tick();
+            }
+
+            body.Fall();
+            for (var i = 0; i < 660; i++)
+            {
+                world.Tick();
+                Assert.All(body.Bones, bone => Assert.InRange(bone.Body.Velocity.Length(), 0, 16));
+            }
+            Assert.All(body.Bones, bone =>
+            {
+                Assert.Equal(0, bone.Body.Velocity.Length());
+                Assert.True(bone.Body.Position.Y > world.Land.Height(bone.Body.Position) - .2f);
+            });
+            Assert.True(body.Bones[0].Body.Position.Y - world.Land.Height(body.Bones[0].Body.Position)
+                < .85f * creatures.Blueprint(name).Joints[0].Position.Y, "it does not lie");
+        }
+    }
+}
