@@ -13,7 +13,8 @@ public class Queries
         Playground.Add(world, "Tree", new(10, 0, 15), Layer.Default, Shape.Capsule(new(0, 0, 0), new(0, 3, 0), .5f), still: true);
         Playground.Add(world, "Buffalo", new(10, .7f, 20), Layer.EnemyLayer, Shape.Box(new(1, 1, 2)));
         Playground.Add(world, "Wall", new(10, 0, 25), Layer.BG_WALL, Shape.Mesh(Playground.Wall), still: true);
-        Playground.Add(world, "Rock", new(10, 0, 30), Layer.Default, Shape.Hull([.. Playground.Wall.Vertices.Select(vertex => vertex.Position)]), still: true);
+        var corners = Playground.Wall.Vertices.Select(vertex => vertex.Position).ToArray();
+        Playground.Add(world, "Rock", new(10, 0, 30), Layer.Default, Shape.Hull(corners), still: true);
         Playground.Add(world, "Lake", new(15, .3f, 10), Layer.Water, Shape.Box(new(2, .1f, 2))).Kind = ColliderKind.Surface;
         Playground.Add(world, "Sound", new(10, 0, 12), Layer.Default, Shape.Sphere(1)).Kind = ColliderKind.Trigger;
         Playground.Add(world, "Weather", new(10, .5f, 13), Layer.IgnoreRay, Shape.Sphere(1));
