@@ -54,8 +54,9 @@ static class HabitatBench
 
     static World Enter<T>() where T : Scenario
     {
-        var content = GameContent.Create();
-        foreach (var scenario in Scenario.All(GameContent.Open_Creatures()))
+        var creatures = GameContent.Open_Creatures();
+        var content = GameContent.Create(creatures);
+        foreach (var scenario in Scenario.All(creatures))
             content.Add(scenario);
         var world = new World(content);
         world.Load(typeof(T).Name);

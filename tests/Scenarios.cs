@@ -16,7 +16,7 @@ public class Staged_Scenes
     [Theory, MemberData(nameof(Names))]
     public void Goes_as_it_should(string name)
     {
-        var content = GameContent.Create();
+        var content = GameContent.Create(creatures);
         foreach (var one in Scenario.All(creatures))
             content.Add(one);
         using var world = new World(content);

@@ -18,7 +18,7 @@ try
     }
     var creatures = GameContent.Open_Creatures(UserData.Creatures);
     _ = Task.Run(() => Physics.WarmUp(creatures.Blueprint("wolf")));
-    var content = GameContent.Create();
+    var content = GameContent.Create(creatures);
     foreach (var scenario in Scenario.All(creatures))
         content.Add(scenario);
     var log = new Log();

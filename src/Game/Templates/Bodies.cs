@@ -17,6 +17,18 @@ public static class Bodies
         thing.Add<Collider>().Shape = Hull(blueprint);
     }
 
+    /// <summary>What a creature needs beside its body to be struck, carried, hung on and eaten, and to do so to others.</summary>
+    public static Animal_Data Add_Creature_Rules(this SceneObject thing)
+    {
+        var data = thing.Add<Animal_Data>();
+        thing.Add<Ragdoll>();
+        thing.Add<Damage_Controller>();
+        thing.Add<Captured>();
+        thing.Add<HangOn>();
+        thing.Add<Character_Manager>();
+        return data;
+    }
+
     /// <summary>The main camera, following with mouse and keys.</summary>
     public static OrbitCamera Add_Follow_Camera(this World world)
     {

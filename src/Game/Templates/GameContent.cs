@@ -10,12 +10,14 @@ public static class GameContent
     /// <param name="store">A folder where finished bodies are kept for the next start, or none.</param>
     public static CreatureLibrary Open_Creatures(string? store = null) => new(Path.Combine(Folder, "creatures"), store);
 
-    public static Content Create()
+    /// <param name="creatures">The bodies of its animals.</param>
+    public static Content Create(CreatureLibrary creatures)
     {
         var content = new Content();
         content.Add(new Valley());
         content.Add_Shared("Check_Room", static thing => thing.Add<Check_Room>());
         content.Add_Shared("Check_Server_Performance", static thing => thing.Add<Check_Server_Performance>());
+        content.Add_Herbivores(creatures);
         return content;
     }
 }

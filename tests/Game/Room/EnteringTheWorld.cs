@@ -30,7 +30,7 @@ public class EnteringTheWorld
 
     static Content With_Places()
     {
-        var content = GameContent.Create();
+        var content = GameContent.Create(GameContent.Open_Creatures());
         foreach (var name in new[] { Habitat, Hall, Home, Title })
             content.Add(new Place(name));
         foreach (var name in new[] { "Player_Snow_Wolf", "Player_Mountain_Wolf", "Player_WolfCub" })

@@ -15,45 +15,27 @@ public class SharedAnimals
         public int Begun, Steps, Rises;
         public bool Hurries = true;
 
-        public override void GetUp()
+        protected override Traits Defaults => new();
+        protected override Living_List Kin => Scene.herbivores;
+
+        protected override void Join_Scene()
         {
-            Rises++;
-            if (_Ragdoll.State != BodyState.Ragdoll)
-                return;
-            Get<Animator>()!.CrossFade("Stand Up", 0);
-            _Ragdoll.BlendBack();
+            Begun++;
+            hp -= World.Random.Real(0, 5);
+            body.GetUpStarted += () => Rises++;
         }
 
-        public override void Set_Death()
+        protected override void Set_State(float dt)
         {
-            _characterState = AnimalState.Death;
-            _Ragdoll.UseJoints = false;
-            _Ragdoll.Fall();
-            Enabled = nv.Enabled = false;
+            Steps += Hurries ? 1 : 0;
+            var (sin, cos) = MathF.SinCos(Steps * .01f);
+            Go(Hurries ? 5 : 0, new(10 * sin, 0, 10 * cos));
         }
-
-        public override void Send_Animator() => Get<Animator>()!.Set("speed", nv.Speed);
 
         protected override void Stream_Own(ref StateStream s)
         {
             s.Value(ref Steps);
             s.Value(ref Hurries);
-        }
-
-        protected override void Begin()
-        {
-            Begun++;
-            hp -= World.Random.Real(0, 5);
-            _Ragdoll.Finished += () => _Ragdoll.IsFull = false;
-        }
-
-        protected override void Step(float dt)
-        {
-            Steps += Hurries ? 1 : 0;
-            nv.Speed = Hurries ? 5 : 0;
-            var (sin, cos) = MathF.SinCos(Steps * .01f);
-            nv.Destination = new(10 * sin, 0, 10 * cos);
-            Send_Animator();
         }
     }
 
@@ -63,16 +45,9 @@ public class SharedAnimals
     static Content With_Hares()
     {
         var content = new Content();
-        content.Add_Shared<Hare>("Hare", thing =>
+        content.Add_Animal<Hare, Hare_Network, Hare_Network_Ragdoll>(creatures, new("Hare", "deer", Animals_Group.rabbit, Build.Medium)
         {
-            thing.Add<Skeleton>().Blueprint = creatures.Blueprint("deer");
-            thing.Add<Animator>();
-            thing.Add<ActiveRagdoll>();
-            thing.Add<NavAgent>();
-            thing.Add<Animal_Data>();
-            thing.Add<Hare>();
-            thing.Add<Hare_Network>();
-            thing.Add<Hare_Network_Ragdoll>();
+            Hp = 30, Most_Harm = 10, Food = 5, Experience = 50,
         });
         return content;
     }
@@ -195,10 +170,7 @@ public class SharedAnimals
         foreach (var world in pack)
             Copy(world, hare).Get<ActiveRagdoll>()!.Fall();
         hare.Hurries = false;
-        worlds.Run(3);
-        hare.GetUp();
-        hare.getUp_flag = true;
-        worlds.Run(5);
+        worlds.Run(10);
         Assert.All(pack, world =>
         {
             var copy = Copy(world, hare);

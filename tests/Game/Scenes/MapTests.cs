@@ -6,7 +6,7 @@ namespace Pawstead.Tests;
 /// <summary>What holds on every map.</summary>
 public class MapTests
 {
-    static readonly Map[] Maps = [.. GameContent.Create().Scenes.OfType<Map>()];
+    static readonly Map[] Maps = [.. GameContent.Create(GameContent.Open_Creatures()).Scenes.OfType<Map>()];
 
     public static TheoryData<string> Names => [.. Maps.Select(static map => map.Name)];
 

@@ -1,53 +1,116 @@
 using Pawstead.Engine;
-using Pawstead.Online;
 
 namespace Pawstead.Game;
 
 /// <summary>
-/// What all animals that live by themselves have in common. Only the client that an animal belongs to runs its behaviour; on the
-/// others it is switched off, and its fields follow what is streamed.
+/// An animal that lives by itself. All species are this one machine: their classes hold their numbers, the states that only they have,
+/// and their exceptions. Only the client that an animal belongs to runs it; on the others it is switched off and follows the stream.
 /// </summary>
-public abstract class Animal : Component
+public abstract partial class Animal : Component
 {
-    public AnimalState _characterState;
     public float hp = 30, hp_max = 30;
+    public float walk_speed = 1.5f, run_speed = 6.4f;
+
+    /// <summary>How long it stands and walks, up to twice as long.</summary>
+    public float idleWaitTime = 3, walkWaitTime = 3;
 
     /// <summary>Where it is at home.</summary>
     public Vector3 init_position;
 
-    /// <summary>Raised when it begins to rise, so that its copies rise with it.</summary>
-    public bool getUp_flag;
+    public Animal_Sounds sounds = Animal_Sounds.None;
+
+    /// <summary>Seconds in the present state.</summary>
+    protected float checkTimer;
+    protected Vector3 destination;
+
+    /// <summary>For the animator: how it passes its time while it stands, and which blow it strikes. 1 is the stance before one.</summary>
+    protected int idle, attack;
 
     protected Animal_Data _Animal_Data = null!;
-    protected ActiveRagdoll _Ragdoll = null!;
-    protected internal NavAgent nv = null!;
+    protected Animator _Animator = null!;
+    protected ActiveRagdoll body = null!;
+    protected Ragdoll _Ragdoll = null!;
+    protected NavAgent nv = null!;
+    protected NetView view = null!;
+    protected LookAnimator? look;
 
-    /// <summary>Rises, when it lies.</summary>
-    public abstract void GetUp();
+    readonly List<SceneObject> near = [];
+    Skeleton skeleton = null!;
+    int head;
 
-    /// <summary>Becomes a carcass, on the owner's client and on all others.</summary>
-    public abstract void Set_Death();
+    public AnimalState _characterState { get; private set; }
 
-    /// <summary>Shows in the animator what the fields say.</summary>
-    public abstract void Send_Animator();
+    protected Traits Traits { get; private set; } = null!;
 
-    /// <summary>The state beside place and behaviour state, written by the owner and received by the copies.</summary>
-    internal void Stream(ref StateStream s)
-    {
-        s.Value(ref hp);
-        s.Value(ref init_position);
-        s.Once(ref getUp_flag);
-        Stream_Own(ref s);
-        s.Value(ref _Animal_Data.weight_experience);
-    }
+    /// <summary>The numbers of the species. Its data are those of the template already.</summary>
+    protected abstract Traits Defaults { get; }
 
-    /// <summary>The fields that only this species has.</summary>
-    protected virtual void Stream_Own(ref StateStream s) { }
+    protected GameManager Scene => GameManager.In(World);
+
+    /// <summary>Where its kind is listed.</summary>
+    protected abstract Living_List Kin { get; }
+    protected abstract void Join_Scene();
+
+    /// <summary>Shows in the animator what it does.</summary>
+    protected virtual void Send_Animator() => _Animator.Set("speed", Is_Turning ? walk_speed : nv.Speed);
 
     protected override void Wake()
     {
         _Animal_Data = Object.Need<Animal_Data>();
-        _Ragdoll = Object.Need<ActiveRagdoll>();
+        _Animator = Object.Need<Animator>();
+        body = Object.Need<ActiveRagdoll>();
+        _Ragdoll = Object.Need<Ragdoll>();
         nv = Object.Need<NavAgent>();
+        view = Object.Need<NetView>();
+        skeleton = Object.Need<Skeleton>();
+        head = skeleton.Joint("head");
+        Traits = Defaults;
+        look_around = new(Traits.Looks_Every);
+        body.Hit += On_Hit;
+        body.TransitionStarted += () => has_fallen = false;
+        body.Finished += On_Last_Event;
+    }
+
+    /// <summary>On every client, and never again when it changes hands.</summary>
+    protected override void Begin()
+    {
+        look = Object.FindBelow<LookAnimator>();
+        var dice = World.Random;
+        init_position = Object.Position;
+        thirst = Need.Of(Traits.Thirst, dice);
+        hungry = Need.Of(Traits.Hunger, dice);
+        idleWaitTime += dice.Real(0, idleWaitTime);
+        walkWaitTime += dice.Real(0, walkWaitTime);
+        run_speed += dice.Real(-Traits.Pace_Varies, Traits.Pace_Varies);
+        checkTimer = idleWaitTime;
+        Join_Scene();
+        Create_Baby();
+    }
+
+    protected override void Step(float dt)
+    {
+        if (recount.Due(dt))
+            Check_Riders();
+        if (body.State == BodyState.Animated)
+        {
+            checkTimer += dt;
+            Set_State(dt);
+            Check_Mom();
+            Check_Predator(dt);
+            Check_Needs(dt);
+        }
+        else
+            Check_GetUp(dt);
+        Send_Animator();
+        Check_Init_Position();
+    }
+
+    /// <summary>The only way into a state. What the old one had set, such as a frozen body, ends with it. Nobody comes back from death.</summary>
+    protected void Enter(AnimalState state)
+    {
+        if (_characterState == AnimalState.Death)
+            return;
+        _characterState = _Animal_Data.animals_state = state;
+        (checkTimer, idle, attack, _Animator.Speed) = (0, 0, 0, 1);
     }
 }

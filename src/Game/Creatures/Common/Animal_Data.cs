@@ -49,10 +49,15 @@ public sealed partial class Animal_Data : Component
     public int user_honor;
 
     NetView view = null!;
+    ActiveRagdoll? body;
+
+    /// <summary>The middle of its body. A fallen one may lie far from where it stood.</summary>
+    public SceneObject root => body?.Bones[0].Body.Object ?? Object;
 
     protected override void Wake()
     {
         view = Object.Get<NetView>()!;
+        body = Get<ActiveRagdoll>();
         animal_index = Get_Animal_Index();
         Set_Group();
         weight_experienceTemp = weight_experience;

@@ -13,30 +13,15 @@ public abstract class Animal_Network<T> : Net_Place where T : Animal
 
     protected T Animal { get; private set; } = null!;
 
-    protected override bool Follows =>
-        body.State == BodyState.Animated && Animal.hp > 0 && Animal._characterState != AnimalState.Death;
+    protected override bool Follows => body.State == BodyState.Animated && Animal is { hp: > 0, _characterState: not AnimalState.Death };
 
     public override void Stream(ref StateStream s)
     {
         base.Stream(ref s);
-        var state = Animal._characterState;
-        s.Value(ref state);
         Animal.Stream(ref s);
-        if (s.Writing)
-            return;
-        if (Animal.getUp_flag)
-        {
-            Animal.getUp_flag = false;
-            Animal.GetUp();
-        }
-        if (state == AnimalState.Death && Animal._characterState != AnimalState.Death)
-            Animal.Set_Death();
-        Animal.Send_Animator();
-        Animal._characterState = state;
     }
 
-    protected override void Set_Master(bool isMine) =>
-        Animal.Enabled = Animal.nv.Enabled = isMine && Animal._characterState != AnimalState.Death;
+    protected override void Set_Master(bool isMine) => Animal.Set_Master(isMine);
 
     protected override void Wake()
     {
@@ -47,13 +32,4 @@ public abstract class Animal_Network<T> : Net_Place where T : Animal
 }
 
 /// <summary>Keeps an animal's limp body and its carcass in one place for all.</summary>
-public abstract class Animal_Network_Ragdoll<T> : Net_Body where T : Animal
-{
-    protected T Animal { get; private set; } = null!;
-
-    protected override void Wake()
-    {
-        base.Wake();
-        Animal = Object.Need<T>();
-    }
-}
+public abstract class Animal_Network_Ragdoll<T> : Net_Body where T : Animal;

@@ -1,0 +1,144 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>What happens to it: hits, riders, falls and death. Much of this runs on every client.</summary>
+public abstract partial class Animal
+{
+    const float Least_Lying = 3, Bleeds_Above = 5;
+
+    /// <summary>It never lies longer than this.</summary>
+    public float getUp_time = 7;
+
+    protected NetView? damager_view;
+    bool has_fallen;
+    float fell_at, getUp_timer;
+    Every recount = new(1);
+
+    /// <summary>Who struck it last.</summary>
+    protected Animal_Data? damager => damager_view is { Object.IsGone: false } ? damager_view.Get<Animal_Data>() : null;
+
+    protected int hangOn_count => _Ragdoll.hangOn_count;
+
+    bool Is_Down => body is { IsFull: true, State: BodyState.Ragdoll };
+
+    /// <summary>Nobody holds it down.</summary>
+    protected virtual bool May_Rise => hangOn_count < Traits.Riders_To_Hold && _Ragdoll.captured_count == 0;
+
+    /// <summary>It was hurt, and lives.</summary>
+    protected virtual void Feel_Pain()
+    {
+        if (_characterState is AnimalState.Resting or AnimalState.Eating)
+            Set_Idle();
+    }
+
+    /// <summary>It stands again after a fall.</summary>
+    protected virtual void After_Fall() => Set_Idle();
+
+    /// <summary>It falls, and drops what it carries.</summary>
+    protected virtual void On_Fall() => Get<Captured>()?.Let_Go();
+
+    /// <summary>Becomes a carcass, on the owner's client and on all others.</summary>
+    [ByName]
+    public void Set_Death()
+    {
+        if (_characterState == AnimalState.Death)
+            return;
+        Enter(AnimalState.Death);
+        hp = MathF.Min(hp, 0);
+        Forget();
+        _Ragdoll.Become_Carcass();
+        Cry(sounds.Squeak);
+        Set_Master(view.IsMine);
+        if (!view.IsMine)
+            return;
+        Get<Captured>()?.Let_Go();
+        Get<HangOn>()?.Let_Go();
+        if (damager_view is { } killer)
+            Object.Need<Damage_Controller>().Last_Damager(killer.Id);
+    }
+
+    /// <summary>Lives here, or only follows. A body that lies is not to be walked off with.</summary>
+    internal void Set_Master(bool isMine)
+    {
+        Enabled = isMine && _characterState != AnimalState.Death;
+        nv.Enabled = Enabled && !body.IsFull;
+    }
+
+    void GetUp()
+    {
+        _Animator.CrossFade("Stand Up", 0);
+        body.BlendBack();
+    }
+
+    /// <summary>As long as the body lies. It looks after three seconds, and then every three.</summary>
+    void Check_GetUp(float dt)
+    {
+        if (!Is_Down)
+            return;
+        getUp_timer += dt;
+        if (World.Time - fell_at < Least_Lying)
+            return;
+        fell_at = World.Time;
+        if (May_Rise && (getUp_timer >= getUp_time || body.Bones[0].Body.Velocity.LengthSquared() <= Traits.Lies_Still))
+            GetUp();
+    }
+
+    void On_Hit()
+    {
+        look?.Lead = 0;
+        if (!Is_Down || has_fallen)
+            return;
+        (has_fallen, fell_at, getUp_timer) = (true, World.Time, 0);
+        nv.Enabled = false;
+        if (view.IsMine)
+            On_Fall();
+    }
+
+    void On_Last_Event()
+    {
+        look?.Lead = 1;
+        var hasFallen = body.IsFull;
+        body.IsFull = false;
+        if (_characterState == AnimalState.Death)
+            return;
+        Set_Master(view.IsMine);
+        if (hasFallen && view.IsMine)
+            After_Fall();
+    }
+
+    [ByName]
+    void Damage(float amount)
+    {
+        hp -= amount;
+        if (amount > Bleeds_Above)
+            World.Room.Spawn("Blood_Object", _Animal_Data.root.Position);
+        if (hp <= 0)
+            Set_Death();
+        else
+            Feel_Pain();
+    }
+
+    [ByName]
+    void Damager(int viewID)
+    {
+        damager_view = World.Room.Find(viewID);
+        Call_Mom(viewID);
+    }
+
+    [ByName]
+    void Set_HangOn_Count() => Check_Riders();
+
+    [ByName]
+    void Destroy_HangOn() { }
+
+    [ByName]
+    void Update_Character_Info() { }
+
+    /// <summary>Too many of them bring it down. The others' copies fall after their owner's.</summary>
+    void Check_Riders()
+    {
+        if (view.IsMine && hangOn_count >= Traits.Riders_To_Fell)
+            body.Fall();
+    }
+}

@@ -1,0 +1,66 @@
+using Pawstead.Engine;
+using Pawstead.Online;
+
+namespace Pawstead.Game;
+
+/// <summary>Mothers and their young.</summary>
+public abstract partial class Animal
+{
+    const float Leash = 10, At_Her_Side = 5;
+
+    /// <summary>Off for one that comes from elsewhere and has had its chance.</summary>
+    public bool create_Baby_flag = true;
+
+    // Known to all clients, as any of them may get the young.
+    int mom_viewID;
+
+    protected bool Is_Young => _Animal_Data.gender == Animals_Gender.young;
+
+    /// <summary>The living mother of a young one.</summary>
+    protected Animal? Mom =>
+        mom_viewID > 0 && World.Room.Find(mom_viewID)?.Get<Animal>() is { _characterState: not AnimalState.Death } mom ? mom : null;
+
+    /// <summary>The template of the young that it brings along, if any.</summary>
+    protected virtual string? Baby() => null;
+
+    /// <summary>Stays where its mother is.</summary>
+    protected void Check_Mom()
+    {
+        if (Is_Young && _characterState != AnimalState.Mom_Search && Mom is { } mom
+            && Vector3.Distance(Object.Position, mom.Object.Position) >= Leash)
+            Enter(AnimalState.Mom_Search);
+    }
+
+    /// <summary>A mother learns who hurts her young.</summary>
+    protected virtual void Help_Child(Animal_Data attacker) { }
+
+    void Create_Baby()
+    {
+        if (create_Baby_flag && !Is_Young && view.IsMine && Baby() is { } template)
+            World.Room.SpawnForRoom(template, Object.Position)?.Send("Set_Mom", view.Id, Receiver.Required);
+    }
+
+    void Go_To_Mom()
+    {
+        if (Mom is { } mom && Vector3.Distance(Object.Position, mom.Object.Position) > At_Her_Side)
+            Go(Check_Run_Speed(), mom.Object.Position);
+        else
+            Set_Idle();
+    }
+
+    void Call_Mom(int attacker_viewID)
+    {
+        if (Is_Young && view.IsMine)
+            Mom?.view.Call(nameof(Net_Set_Help_Child), To.OwnerOrMaster, attacker_viewID);
+    }
+
+    [ByName]
+    void Set_Mom(int viewID) => mom_viewID = viewID;
+
+    [NetCall]
+    void Net_Set_Help_Child(int attacker_viewID)
+    {
+        if (view.IsMine && _characterState != AnimalState.Death && World.Room.Find(attacker_viewID)?.Get<Animal_Data>() is { } attacker)
+            Help_Child(attacker);
+    }
+}

@@ -1,0 +1,92 @@
+using Pawstead.Engine;
+using Pawstead.Online;
+
+namespace Pawstead.Game;
+
+/// <summary>How it fills its belly: with grass where it stands, or with what lies dead.</summary>
+public abstract partial class Animal
+{
+    // Food that is dragged away by more than this is no longer under its teeth.
+    const float Dragged = .03f;
+
+    float eating_time;
+    Vector3 eatting_ragdoll_position;
+
+    /// <summary>The part of a dead body that it eats. Without one it grazes.</summary>
+    protected BodyBone? eatting_ragdoll
+    {
+        get => field is { Body.Object.IsGone: false } ? field : null;
+        set;
+    }
+
+    /// <summary>Goes to a dead body and eats of it.</summary>
+    protected void Set_Eating(SceneObject carcass)
+    {
+        Enter(AnimalState.Eating_Search);
+        eatting_ragdoll = carcass.Need<ActiveRagdoll>().Bones[0];
+        look?.Target = eatting_ragdoll!.Body.Object;
+    }
+
+    protected void Set_Grazing()
+    {
+        Enter(AnimalState.Eating);
+        eatting_ragdoll = null;
+        eating_time = World.Random.Whole(4, 11);
+    }
+
+    /// <summary>It has eaten its fill.</summary>
+    protected virtual void Be_Full() => Set_Idle();
+
+    /// <summary>There is dead flesh under its nose: it eats that part.</summary>
+    protected bool Check_Eating_Search()
+    {
+        var nose = Object.Position + Vector3.UnitY * .5f;
+        if (!Object.Sphere(nose, .25f * Object.Scale, Object.Forward, 1.5f, Layer.Ragdoll, out var hit) || hit.Collider.Bone is not { } part)
+            return false;
+        eatting_ragdoll = part;
+        eatting_ragdoll_position = part.Body.Position;
+        return true;
+    }
+
+    [ByName]
+    protected void OnEating()
+    {
+        if (!view.IsMine || _characterState != AnimalState.Eating)
+            return;
+        eatting_ragdoll?.Body.Object.Root.Need<NetView>().Call(nameof(Animal_Data.Net_Set_Weight), To.OwnerOrMaster, 1f);
+        hungry.Take(Traits.Bite);
+        if (hungry.Is_Met)
+            Be_Full();
+    }
+
+    void Go_To_Food()
+    {
+        if (eatting_ragdoll is not { } part)
+        {
+            Set_Idle();
+            return;
+        }
+        Go(walk_speed, part.Body.Position);
+        if (Vector3.Distance(Object.Position, part.Body.Position) > 1 && !Check_Eating_Search())
+            return;
+        Enter(AnimalState.Eating);
+        eating_time = 0;
+        eatting_ragdoll_position = part.Body.Position;
+    }
+
+    void Eat()
+    {
+        Stop();
+        if (eatting_ragdoll is not { } part)
+        {
+            if (checkTimer >= eating_time)
+                Set_Idle();
+            return;
+        }
+        if (checkTimer < 1)
+            return;
+        checkTimer = 0;
+        if (Vector3.Distance(part.Body.Position, eatting_ragdoll_position) >= Dragged && !Check_Eating_Search())
+            Set_Idle();
+    }
+}

@@ -1,0 +1,145 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>How it stands its ground: it shows its horns or teeth, runs at the threat or turns to it, and strikes.</summary>
+public abstract partial class Animal
+{
+    const float Stance_Seconds = 5, Charge_Seconds = 2;
+
+    /// <summary>The blow for a target in reach that lies so far aside, or 0: then it goes on turning.</summary>
+    protected virtual int Choose_Attack(float aside) => aside <= _Animal_Data.attack_angle ? 2 : 0;
+
+    /// <summary>The impact with that number in its clip.</summary>
+    protected virtual void Strike(int number) { }
+
+    /// <summary>The threat has got too far to its side.</summary>
+    protected virtual void Lose_Sight() => Enter(AnimalState.Attack_Idle_Move);
+
+    void Face_Off()
+    {
+        Stop();
+        attack = 1;
+        if (!Measure_Threat(out var distance, out var aside) || distance > Traits.Sight)
+            Set_Idle();
+        else if (distance <= Traits.Hearing)
+            Enter(distance <= _Animal_Data.attack_distance ? AnimalState.Attack_Move : AnimalState.Attack_Search);
+        else if (aside > 5 * distance)
+            Lose_Sight();
+        else if (checkTimer > Stance_Seconds)
+            Enter(AnimalState.Attack_Search);
+    }
+
+    void Face_Threat(float dt)
+    {
+        if (!Measure_Threat(out var distance, out var aside))
+            Set_Idle();
+        else if (aside <= distance)
+            Enter(AnimalState.Attack_Idle);
+        else
+            Turn_To(predator!.root.Position, dt);
+    }
+
+    void Charge()
+    {
+        if (!Measure_Threat(out var distance, out _))
+        {
+            Set_Idle();
+            return;
+        }
+        Go(run_speed, predator!.root.Position);
+        if (distance <= _Animal_Data.attack_distance)
+            Begin_Attack(2);
+        else if (checkTimer >= Charge_Seconds)
+            Enter(AnimalState.Attack_Idle);
+    }
+
+    void Turn_To_Strike(float dt)
+    {
+        if (!Measure_Threat(out _, out var aside))
+            Set_Idle();
+        else if (Choose_Attack(aside) is > 0 and var blow)
+            Begin_Attack(blow);
+        else
+            Turn_To(predator!.root.Position, dt);
+    }
+
+    /// <summary>The clip strikes by <see cref="OnAttack"/> and ends by <see cref="OnAttackEnd"/>.</summary>
+    protected void Begin_Attack(int blow, AnimalState state = AnimalState.Attack)
+    {
+        Enter(state);
+        attack = blow;
+    }
+
+    void Hold_Still()
+    {
+        Stop();
+        if (predator == null)
+            Set_Idle();
+    }
+
+    [ByName]
+    protected void OnAttack(int number)
+    {
+        Cry(sounds.Attack, 0);
+        if (view.IsMine)
+            Strike(number);
+    }
+
+    [ByName]
+    protected void OnAttackEnd()
+    {
+        if (view.IsMine && _characterState is AnimalState.Attack or AnimalState.Counterattack)
+            After_Attack();
+    }
+
+    protected virtual void After_Attack()
+    {
+        if (predator is { animals_state: not AnimalState.Death })
+            Enter(AnimalState.Attack_Idle);
+        else
+            Set_Idle();
+    }
+
+    /// <summary>Hits everyone within reach on that side, but nobody who hangs on it.</summary>
+    protected void Strike(in Blow blow)
+    {
+        var reach = blow.Reach ?? _Animal_Data.attack_distance;
+        var push = Vector3.Transform(blow.Push, Object.Rotation);
+        Find_Others(near, float.PositiveInfinity);
+        foreach (var thing in near)
+        {
+            if (thing == Object || Carries(thing) || thing.Get<Animal_Data>() is not { } one)
+                continue;
+            var distance = Vector3.Distance(Object.Position, one.root.Position);
+            if (distance > reach || distance > blow.Close && !Is_On(blow.Where, one))
+                continue;
+            DoHitReaction(0, thing, new(blow.Force, push, _Animal_Data.damage * blow.Harm));
+            if (blow.Bleeds)
+                World.Room.Spawn("Blood_Object", thing.Position + Vector3.UnitY);
+        }
+    }
+
+    protected void DoHitReaction(int hit_index, SceneObject target, HIT_INFO info) =>
+        Damage_Controller.Send_doHitReaction(hit_index, target, info, view.Id);
+
+    protected bool Is_On(Bearing where, Animal_Data one)
+    {
+        var aside = MathF.Abs(Get_Target_Angle(one.root.Position));
+        return where switch
+        {
+            Bearing.Ahead => aside <= _Animal_Data.attack_angle,
+            Bearing.Behind => aside >= 180 - _Animal_Data.attack_angle,
+            _ => true,
+        };
+    }
+
+    /// <summary>How far away the threat is, and how many degrees to the side. False when there is none any more.</summary>
+    protected bool Measure_Threat(out float distance, out float aside)
+    {
+        var place = predator?.root.Position;
+        distance = place is { } there ? Vector3.Distance(Object.Position, there) : 0;
+        aside = place is { } point ? MathF.Abs(Get_Target_Angle(point)) : 0;
+        return place != null;
+    }
+}

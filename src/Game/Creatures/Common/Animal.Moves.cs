@@ -1,0 +1,79 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>How it gets from place to place.</summary>
+public abstract partial class Animal
+{
+    const float Fallen_Out = -100;
+
+    // Metres per second, each second.
+    const float Stroll = 2.5f, Push = 8, Brake = 9;
+
+    Every feel = new(.1f);
+
+    /// <summary>In front of its eyes.</summary>
+    protected Vector3 pivot_head => skeleton.World_Position(head);
+
+    /// <summary>It finishes its bite, or has to get up first.</summary>
+    protected bool Is_Busy => _Animator.StateTag is "Eating" or "Resting" or "REST" or "Sleeping" or "Attack" or "Attacks";
+
+    bool Is_Turning => _characterState is AnimalState.Attack_Move or AnimalState.Attack_Idle_Move;
+
+    /// <summary>Where a point lies as it sees it, in degrees: 0 ahead, positive to the right.</summary>
+    protected float Get_Target_Angle(Vector3 point) => Angles.Yaw_Of(Object.To_Local(point));
+
+    /// <summary>Comes to a halt, out of a gallop within some steps.</summary>
+    protected void Stop() => nv.Speed = MathF.Max(0, nv.Speed - Brake * World.StepSeconds);
+
+    protected void Go(float speed, Vector3 to)
+    {
+        if (Is_Busy)
+        {
+            Stop();
+            return;
+        }
+        (nv.Speed, nv.Acceleration) = (speed, speed > walk_speed ? Push : Stroll);
+        nv.Destination = to;
+    }
+
+    protected void Turn_To(Vector3 point, float dt)
+    {
+        Stop();
+        var way = (point - Object.Position) with { Y = 0 };
+        Object.Rotation = Angles.Look(Angles.Slerp(Object.Forward, way, dt * walk_speed), Object.Rotation);
+    }
+
+    protected Vector3 Get_Random_Position()
+    {
+        var (dice, range) = (World.Random, Traits.Hearing);
+        return World.Land.Grounded(Object.Position + new Vector3(dice.Real(-range, range), 0, dice.Real(-range, range)));
+    }
+
+    /// <summary>Where one of its kind is that has gone too far away, or nothing.</summary>
+    protected Vector3? Find_Straggler(float distance)
+    {
+        foreach (var one in Kin)
+            if (one != Object && one.Get<Animal>() is { } mate && mate.GetType() == GetType() && mate._characterState != AnimalState.Death
+                && Vector3.Distance(one.Position, Object.Position) > distance)
+                return one.Position;
+        return null;
+    }
+
+    /// <summary>Where it wants to go. Before the end of the map it turns home.</summary>
+    protected Vector3 Within_Walls(float dt)
+    {
+        if (feel.Due(dt) && Object.Ray(pivot_head, Object.Forward, 10, Layer.BG_WALL, out _))
+            destination = init_position;
+        return destination;
+    }
+
+    /// <summary>Whoever falls out of the world, or gets where nobody can walk, is home again.</summary>
+    void Check_Init_Position()
+    {
+        if (_Animal_Data.root.Position.Y > Fallen_Out && (body.State != BodyState.Animated || !nv.Enabled || nv.OnMesh))
+            return;
+        body.Bones[0].Body.Position += init_position - Object.Position;
+        Object.Position = init_position;
+    }
+}

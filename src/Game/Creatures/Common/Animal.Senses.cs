@@ -1,0 +1,98 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>Whom it notices, and what it does about it.</summary>
+public abstract partial class Animal
+{
+    const float Hand_Over_Seconds = 3;
+
+    Every look_around;
+    Link<Animal_Data> threat;
+    float transferOwnership_time = -Hand_Over_Seconds, destination_time;
+
+    /// <summary>Whom it flees from, or fights.</summary>
+    protected Animal_Data? predator
+    {
+        get => threat.Target;
+        set => threat = value;
+    }
+
+    /// <summary>Off while it has no eyes for others.</summary>
+    protected virtual bool Is_Watchful => _characterState != AnimalState.Attack;
+
+    /// <summary>Whom it does not mind.</summary>
+    protected virtual Which Strangers => default;
+
+    /// <summary>Everyone whom it may have to do with, the nearest first.</summary>
+    protected virtual void Find_Others(List<SceneObject> found, float distance) =>
+        Scene.predatorsALL.Get_Nearest_First(found, Object.Position, Strangers, distance);
+
+    protected bool Is_Threatened_Within(float distance) => Count_Threats(Object.Position, distance) > 0;
+    protected int Count_Threats(Vector3 place, float distance) => Scene.predatorsALL.Get_Distance_Count(place, distance, Strangers);
+
+    /// <summary>It has seen or heard somebody new.</summary>
+    protected virtual void Notice(Animal_Data one)
+    {
+        Set_Predator(one);
+        Set_Escape(one);
+    }
+
+    /// <summary>Minds somebody from now on. When that is a player's wolf, the player's client runs the animal, so that both meet without delay.</summary>
+    protected void Set_Predator(Animal_Data one)
+    {
+        predator = one;
+        look?.Target = one.root;
+        if (one.group == Animals_Group.wolf && one.Get<NetView>()?.Owner is { } player
+            && World.Time - transferOwnership_time >= Hand_Over_Seconds)
+        {
+            transferOwnership_time = World.Time;
+            GameManager.TransferOwnership(Object, player);
+        }
+    }
+
+    protected void Forget()
+    {
+        predator = null;
+        look?.Target = null;
+    }
+
+    void Check_Predator(float dt)
+    {
+        if (!Is_Watchful || !look_around.Due(dt))
+            return;
+        Find_Others(near, Traits.Sight);
+        foreach (var thing in near)
+        {
+            if (thing == Object || thing.Get<Animal_Data>() is not { animals_state: not AnimalState.Death } one || !Perceives(one))
+                continue;
+            if (one != predator)
+                Notice(one);
+            // Who hangs on it is noticed, but who stands behind him is worse.
+            if (!Carries(thing))
+                return;
+        }
+    }
+
+    bool Perceives(Animal_Data one) =>
+        MathF.Abs(Get_Target_Angle(one.Object.Position)) <= Traits.Sees_Aside && Has_In_View(one.Object)
+        || Vector3.Distance(Object.Position, one.Object.Position) <= Traits.Hearing && !Is_Quiet(one);
+
+    bool Has_In_View(SceneObject one)
+    {
+        var eyes = Vector3.UnitY * .5f;
+        return !Object.Line(Object.Position + Object.Forward + eyes, one.Position + eyes, Layers.Default, out var hit)
+            || hit.Collider.Object.Root == one;
+    }
+
+    static bool Is_Quiet(Animal_Data one) => one.animals_state
+        is AnimalState.Idle or AnimalState.Hunting_Hide or AnimalState.Hunting_Hide_Search or AnimalState.Creeping;
+
+    bool Carries(SceneObject one)
+    {
+        foreach (var rider in _Ragdoll.Riders)
+            if (rider.Object == one)
+                return true;
+        return false;
+    }
+}

@@ -1,0 +1,20 @@
+namespace Pawstead.Game;
+
+public enum Bearing { Ahead, Behind, Around }
+
+/// <summary>What an animal's horns, hooves or teeth do at the moment of the impact, to everyone they reach.</summary>
+/// <param name="Push">Where it pushes, as the animal sees it: z ahead, x to its right, y up.</param>
+public readonly record struct Blow(Bearing Where, float Force, Vector3 Push)
+{
+    /// <summary>Metres from the middle of the animal. Without it, the reach of the species.</summary>
+    public float? Reach { get; init; }
+
+    /// <summary>Whoever is so near is hit on all sides.</summary>
+    public float Close { get; init; }
+
+    /// <summary>Times the damage of the species.</summary>
+    public float Harm { get; init; } = 1;
+
+    /// <summary>It leaves blood on the ground, however little it hurts.</summary>
+    public bool Bleeds { get; init; }
+}

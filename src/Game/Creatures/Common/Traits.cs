@@ -1,0 +1,46 @@
+namespace Pawstead.Game;
+
+/// <summary>How a species is, as far as numbers can tell. What it does not name is as with most animals.</summary>
+public sealed record Traits
+{
+    const int Never = int.MaxValue;
+
+    /// <summary>Metres within which it sees, and hears whoever moves. It strolls as far as it hears.</summary>
+    public float Sight { get; init; } = 30;
+    public float Hearing { get; init; } = 10;
+
+    /// <summary>Seconds between two looks around.</summary>
+    public float Looks_Every { get; init; } = .1f;
+
+    /// <summary>How far to either side it sees, in degrees.</summary>
+    public float Sees_Aside { get; init; } = 80;
+
+    /// <summary>It has fled far enough beyond this distance in metres, once it has run for so many seconds.</summary>
+    public float Calm_Distance { get; init; } = 10;
+    public float Calm_Seconds { get; init; } = 3;
+
+    /// <summary>It goes back to its own kind when one of them is farther away than this.</summary>
+    public float Herd_Distance { get; init; } = 60;
+
+    /// <summary>It grazes after a walk.</summary>
+    public bool Grazes { get; init; }
+
+    /// <summary>How much it gets thirsty or hungry in a second, drawn for each animal. From 100 down to 0. Without it, never.</summary>
+    public (float Least, float Most) Thirst { get; init; }
+    public (float Least, float Most) Hunger { get; init; }
+
+    /// <summary>What one bite of grass or flesh gives against hunger.</summary>
+    public float Bite { get; init; } = 10;
+
+    /// <summary>Some run faster than others, by up to so many metres a second.</summary>
+    public float Pace_Varies { get; init; }
+
+    /// <summary>So many who hang on it bring it down.</summary>
+    public int Riders_To_Fell { get; init; } = Never;
+
+    /// <summary>So many keep it down when it lies.</summary>
+    public int Riders_To_Hold { get; init; } = Never;
+
+    /// <summary>A body slower than this counts as lying still: squared metres a second.</summary>
+    public float Lies_Still { get; init; }
+}

@@ -1,0 +1,89 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>
+/// Flees from all who come near, and warns its herd. A hurt one turns on few enemies; healthy stags charge whoever attacks the herd.
+/// Does bring fawns along.
+/// </summary>
+public sealed partial class Deer : Herbivore
+{
+    const int Grazing = 2, Scratching = 3;
+
+    protected override Traits Defaults => new()
+    {
+        Sight = 10, Hearing = 10, Looks_Every = 1, Pace_Varies = 1,
+        Riders_To_Hold = Gender switch { Animals_Gender.male => 3, Animals_Gender.female => 2, _ => 1 }, Lies_Still = .01f,
+    };
+
+    Animals_Gender Gender => _Animal_Data.gender;
+
+    protected override bool Is_Watchful => (!Is_Young || Mom == null) && _characterState
+        is not (AnimalState.Attack_Search or AnimalState.Counterattack or AnimalState.Counterattack_Search or AnimalState.Help);
+
+    protected override bool May_Rise => base.May_Rise && !Is_Held_By_A_Cat();
+
+    protected override string? Baby() => Gender == Animals_Gender.female && World.Random.Chance(.5f) ? "FawnDeer" : null;
+
+    protected override float Check_Run_Speed() => Hampered_Speed();
+
+    protected override void Set_State(float dt)
+    {
+        switch (_characterState)
+        {
+            case AnimalState.Help: Stop(); break; // until the call is over
+            case AnimalState.Attack_Search: Charge_For_Others(); break;
+            case AnimalState.Counterattack_Search: Go_At_Damager(); break;
+            case AnimalState.Counterattack: Fight(); break;
+            case AnimalState.Escape_SafeZone: Go_To_Safety(); break;
+            default: base.Set_State(dt); break;
+        }
+    }
+
+    protected override void Stand()
+    {
+        if (checkTimer < idleWaitTime || hp < hp_max || World.Random.Chance(1 / 3f))
+        {
+            base.Stand();
+            return;
+        }
+        Enter(AnimalState.Idle);
+        idle = World.Random.Whole(Grazing, Scratching + 1);
+    }
+
+    // It stays as it is until it sees who did it.
+    protected override void Feel_Pain() { }
+
+    protected override void On_Fall()
+    {
+        base.On_Fall();
+        OnRoar();
+    }
+
+    protected override void Send_Animator()
+    {
+        base.Send_Animator();
+        _Animator.Set("idle", _characterState switch
+        {
+            AnimalState.Idle => idle,
+            AnimalState.Resting => 1,
+            AnimalState.Help => 4,
+            _ => 0,
+        });
+        _Animator.Set("attack", attack);
+        _Animator.Set("walk_fight", _characterState == AnimalState.Counterattack_Search);
+    }
+
+    bool Is_Held_By_A_Cat()
+    {
+        foreach (var rider in _Ragdoll.Riders)
+            if (Is_Great_Cat(rider.Get<Animal_Data>()))
+                return true;
+        return false;
+    }
+
+    static bool Is_Great_Cat(Animal_Data? one) => one?.group is Animals_Group.lion or Animals_Group.tiger;
+}
+
+public sealed class Deer_Network : Animal_Network<Deer>;
+public sealed class Deer_Network_Ragdoll : Animal_Network_Ragdoll<Deer>;

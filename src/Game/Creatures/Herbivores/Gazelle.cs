@@ -1,0 +1,42 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>Small and fast. When it is badly hurt and somebody is at its heels, it kicks.</summary>
+public sealed class Gazelle : Herbivore
+{
+    protected override Traits Defaults => new()
+    {
+        Grazes = true, Hunger = (.1f, .2f), Bite = 3,
+        Riders_To_Hold = 2, Lies_Still = .01f,
+    };
+
+    // Full, it lies down until half of it is digested.
+    protected override bool Is_Rested => hungry.Level <= Need.Full / 2;
+    protected override bool Is_Watchful => true;
+
+    protected override void Be_Full() => Enter(AnimalState.Resting);
+    protected override float Check_Run_Speed() => Hampered_Speed();
+
+    protected override void Feel_Cornered(float distance)
+    {
+        if (hp <= hp_max / 2 && distance <= _Animal_Data.attack_distance + 1 && (distance <= 1 || Is_On(Bearing.Behind, predator!)))
+            Begin_Attack(1, AnimalState.Counterattack);
+    }
+
+    protected override void Strike(int number) => Strike(new Blow(Bearing.Behind, 30, -Vector3.UnitZ) { Close = 1 });
+
+    protected override void After_Attack() => Set_Idle();
+
+    protected override void Send_Animator()
+    {
+        base.Send_Animator();
+        _Animator.Set("attack_flag", _characterState == AnimalState.Counterattack);
+    }
+
+    [ByName] void OnAttack() => OnAttack(1);
+    [ByName] void EndAttack() => OnAttackEnd();
+}
+
+public sealed class Gazelle_Network : Animal_Network<Gazelle>;
+public sealed class Gazelle_Network_Ragdoll : Animal_Network_Ragdoll<Gazelle>;
