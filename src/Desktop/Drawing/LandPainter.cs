@@ -3,7 +3,7 @@ namespace Pawstead.Desktop;
 /// <summary>Chooses what of the country is in view, and in how much detail: ground, horizon, plants and rocks.</summary>
 sealed class LandPainter(Meshes meshes)
 {
-    const float MiddlingFrom = 45, FarFrom = 100;
+    const float MiddlingFrom = 32, FarFrom = 100;
 
     /// <summary>Lower things throw no shadow that anybody would miss.</summary>
     const float LeastShadowSize = .7f;
@@ -44,13 +44,15 @@ sealed class LandPainter(Meshes meshes)
         var shape = group.Shape;
         if (!view.Sees(group.Middle, group.Radius) || view.Distance(group.Middle) - group.Radius > shape.SeenTo)
             return;
-        var (near, far) = (meshes.On_Card(shape.Near), meshes.On_Card(shape.Far));
+        var (near, far, farthest) = (meshes.On_Card(shape.Near), meshes.On_Card(shape.Far), meshes.On_Card(shape.Farthest));
         foreach (ref readonly var plant in copies.AsSpan())
         {
             var distance = view.Distance(plant.Position);
             var size = MathF.Min(1, (shape.SeenTo - distance) * 5 / shape.SeenTo);
-            if (size > 0)
-                (distance < shape.FarFrom ? near : far).Add(view, plant with { Size = plant.Size * size });
+            if (size <= 0)
+                continue;
+            var mesh = distance < shape.FarFrom ? near : distance < shape.FarFrom * 3 ? far : farthest;
+            mesh.Add(view, plant with { Size = plant.Size * size });
         }
     }
 

@@ -60,7 +60,7 @@ public sealed partial class Land
 /// <summary>A square piece of ground, drawn or left out as one.</summary>
 /// <param name="Middle">Centre of a ball of that radius around the piece.</param>
 /// <param name="Near">Facets of 1 m, the very triangles of the height grid.</param>
-/// <param name="Middling">Facets of 2 m, from some 45 m on.</param>
+/// <param name="Middling">Facets of 2 m, from some 30 m on.</param>
 /// <param name="Far">Facets of 4 m, from some 100 m on.</param>
 public sealed record GroundTile(Vector3 Middle, float Radius, Mesh Near, Mesh Middling, Mesh Far);
 
@@ -84,7 +84,11 @@ public sealed record Place(string Name, string Tag, Vector3 At, float Yaw);
 /// <summary>What a kind of plant or rock looks like.</summary>
 /// <param name="FarFrom">Metres from which the far mesh is enough.</param>
 /// <param name="SeenTo">Metres from which it is not drawn at all. It shrinks into the ground over the last fifth.</param>
-public sealed record PlantShape(string Name, Mesh Near, Mesh Far, float FarFrom, float SeenTo);
+public sealed record PlantShape(string Name, Mesh Near, Mesh Far, float FarFrom, float SeenTo)
+{
+    /// <summary>Enough from three times as far on.</summary>
+    public Mesh Farthest { get; init; } = Far;
+}
 
 /// <summary>One plant or rock, in the 32 bytes that the shaders read.</summary>
 [StructLayout(LayoutKind.Sequential, Pack = 4)]

@@ -27,15 +27,17 @@ static class PlantShapes
     public static PlantShape[] Pines(int dark, int light, float snow) => Each(3, i =>
     {
         var (low, high) = (Palette.Colour(dark), Palette.Colour(light));
-        return new("Pine", Tree(5 + i % 2, 9), Tree(3, 4), 36, 420);
+        return new("Pine", Tree(5 + i % 2, 9), Tree(3, 5), 36, 420) { Farthest = Tree(2, 4) };
 
         Mesh Tree(int skirts, int sides)
         {
-            var fine = sides > 4;
+            var fine = sides > 5;
             var builder = new PlantBuilder((uint)(100 + i));
-            var height = 8.2f + i * .7f;
-            if (fine) builder.Limb(new(0, -.5f, 0), new(0, 3, 0), .3f, .16f, 5, Bark);
-            var (foot, widest) = (fine ? 1.25f : .9f, 2.15f - i * .22f);
+            var height = 9.4f + i * .8f;
+            // High enough for the camera behind a wolf.
+            var (foot, widest) = (2.2f, 2.1f - i * .2f);
+            if (fine) builder.Limb(new(0, -.5f, 0), new(0, foot + 1.5f, 0), .3f, .18f, 5, Bark);
+            else builder.Skirt(new(0, -.5f, 0), .33f, foot + 3, 3, Bark);
             for (var skirt = 0; skirt < skirts; skirt++)
             {
                 var up = skirt / (float)skirts;
@@ -58,10 +60,10 @@ static class PlantShapes
         var crown = fork + new Vector3(0, tall * .42f, 0);
         near.Limb(fork, crown + new Vector3(wide * .4f, -.2f, .2f), .15f, .06f, 4, Bark);
         near.Limb(fork, crown + new Vector3(-wide * .35f, -.3f, -.3f), .15f, .06f, 4, Bark);
-        near.Ball(crown, new(wide, wide * .78f, wide), 7, 3, .14f, low, high, .2f);
+        near.Ball(crown, new(wide, wide * .78f, wide), 8, 4, .1f, low, high, .2f);
         var small = new Vector3(wide * .64f, wide * .5f, wide * .64f);
-        near.Ball(crown + new Vector3(wide * .75f, -wide * .3f, .3f), small, 6, 2, .12f, low, high, .25f);
-        near.Ball(crown + new Vector3(-wide * .65f, -wide * .22f, -wide * .4f), small, 6, 2, .12f, low, high, .25f);
+        near.Ball(crown + new Vector3(wide * .75f, -wide * .3f, .3f), small, 7, 3, .1f, low, high, .25f);
+        near.Ball(crown + new Vector3(-wide * .65f, -wide * .22f, -wide * .4f), small, 7, 3, .1f, low, high, .25f);
         var far = new PlantBuilder((uint)(200 + i))
             .Limb(new(0, -.5f, 0), fork + new Vector3(0, .6f, 0), .24f, .16f, 3, Bark)
             .Ball(crown + new Vector3(-.1f, .05f, 0), new(wide * 1.05f, wide * .82f, wide * 1.05f), 5, 2, .12f, low, high, .2f)

@@ -11,7 +11,7 @@ public static class Plants
 
     public static readonly Plant SnowPine = Pine with { Shapes = PlantShapes.Pines(0x2f4f46, 0x3f6656, .45f) };
 
-    public static readonly Plant LeafTree = new(PlantShapes.LeafTrees(0x4f7d33, 0x84a844))
+    public static readonly Plant LeafTree = new(PlantShapes.LeafTrees(0x5c8a3a, 0x84a844))
     {
         Room = 2.6f, Smallest = .75f, Largest = 1.4f, NearestToWater = 3, NearestToPath = 2.2f, Variety = .05f,
         Solid = new(ObstacleShape.Capsule, .25f, 5),

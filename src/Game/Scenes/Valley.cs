@@ -50,7 +50,7 @@ public sealed class Valley : Map
 
         land.Grow(Plants.MossyBoulder, 14, wood);
         land.Grow(Plants.Boulder, 9, land.Everywhere);
-        land.Grow(Plants.Pine, 420, wood);
+        land.Grow(Plants.Pine, 330, wood);
         land.Grow(Plants.Birch, 130, land.Patches(22, .32f) - view);
         land.Grow(Plants.LeafTree, 22, meadow - view);
         land.Grow(Plants.FallenTrunk, 8, wood);
@@ -62,7 +62,7 @@ public sealed class Valley : Map
         land.Grow(Plants.Flowers(0xf5cf3f), 3600, meadow & land.Patches(8, .28f));
         land.Grow(Plants.Flowers(0xf7f3ea), 3600, meadow & land.Patches(8, .28f));
         land.Grow(Plants.Flowers(0x9a74cf), 3600, meadow & land.Patches(8, .24f));
-        land.Grow(Plants.Grass, 11000, meadow | land.Everywhere * .25f);
+        land.Grow(Plants.Grass, 19000, meadow | land.Everywhere * .25f);
         land.Grow(Plants.TallGrass, 2500, meadow & land.Patches(12, .35f));
         return land.Make();
     }
