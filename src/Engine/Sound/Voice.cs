@@ -33,7 +33,7 @@ public sealed record Voice : SoundPart
         var hollows = new Resonance[Formants.Length];
         var edge = new Resonance();
         var (phase, step, swing, strength, growl, drift) = (0f, 0f, 1f, 1f, dice.Real(0, 1), 0f);
-        var (breath, rough) = (0f, 0f);
+        var (breath, rough, beats) = (0f, 0f, 1f);
         for (var i = 0; i < samples.Length; i++)
         {
             if (i % Beat == 0)
@@ -51,6 +51,7 @@ public sealed record Voice : SoundPart
                 }
                 (breath, rough) = (Breath[now], Rough[now]);
                 growl += Growl * (1 + Noise(dice) * .5f) * Beat / SoundClip.Rate;
+                beats = 1 - rough * (.5f + .5f * MathF.Sin(MathF.Tau * growl));
             }
             phase += step * swing;
             if (phase >= 1)
@@ -59,7 +60,6 @@ public sealed record Voice : SoundPart
                 swing = 1 + Noise(dice) * (Unsteady + .12f * rough);
                 strength = 1 + Noise(dice) * (Unsteady * 3 + .5f * rough);
             }
-            var beats = 1 - rough * (.5f + .5f * MathF.Sin(MathF.Tau * growl));
             // The folds let air through while they are open.
             var air = breath > 0 ? Noise(dice) * breath * (.4f + phase) : 0;
             var folds = edge.Low((Saw(phase, step) * strength + air * 3) * beats);
