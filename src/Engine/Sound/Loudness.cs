@@ -12,7 +12,7 @@ static class Loudness
     /// <param name="ends">The clip begins and ends in silence.</param>
     public static short[] Settle(Span<float> samples, bool ends)
     {
-        Take_Rumble(samples);
+        Take_Rumble(samples, ends);
         if (ends)
             Round_Ends(samples);
         var (loudest, peak) = Measure(samples);
@@ -30,16 +30,16 @@ static class Loudness
     }
 
     // Below 25 Hz nothing is heard, but it takes room from the rest.
-    static void Take_Rumble(Span<float> samples)
+    static void Take_Rumble(Span<float> samples, bool ends)
     {
         const float Keep = 1 - MathF.Tau * 25 / SoundClip.Rate;
-        var (before, rest) = (samples[0], 0f);
+        var (before, rest) = (0f, 0f);
+        // A loop has always been playing.
+        if (!ends)
+            foreach (var sample in samples)
+                (before, rest) = (sample, Keep * (rest + sample - before));
         foreach (ref var sample in samples)
-        {
-            rest = Keep * (rest + sample - before);
-            before = sample;
-            sample = rest;
-        }
+            (before, sample) = (sample, rest = Keep * (rest + sample - before));
     }
 
     static void Round_Ends(Span<float> samples)
