@@ -1,4 +1,5 @@
 using System.Globalization;
+using Pawstead.Server;
 
 namespace Pawstead.Desktop;
 
@@ -10,6 +11,8 @@ sealed class Options
 
           --scenario NAME    a staged scene; a wrong name lists them all
           --profile NAME     its own settings, for a second player on this machine
+          --server HOST      play on another machine, or HOST:PORT
+          --open             other machines may join this game's server
           --shot FILE        save a picture and quit
           --after SECONDS    when the picture is taken (1)
           --language CODE    ko, ja or en; else the language of the system
@@ -31,6 +34,11 @@ sealed class Options
     public string? Sheet { get; private set; }
     public bool WantsHelp { get; private set; }
 
+    /// <summary>None for this machine.</summary>
+    public string? Server { get; private set; }
+    public int Port { get; private set; } = PawsteadServer.UsualPort;
+    public bool IsOpen { get; private set; }
+
     /// <exception cref="FormatException">The text names the fault.</exception>
     public static Options Read(ReadOnlySpan<string> words)
     {
@@ -38,9 +46,10 @@ sealed class Options
         for (var i = 0; i < words.Length; i++)
         {
             var name = words[i];
-            if (name == "--help")
+            if (name is "--help" or "--open")
             {
-                options.WantsHelp = true;
+                options.WantsHelp |= name == "--help";
+                options.IsOpen |= name == "--open";
                 continue;
             }
             var value = i + 1 < words.Length ? words[++i] : throw new FormatException($"{name} needs a value, or is no option. See --help.");
@@ -58,6 +67,12 @@ sealed class Options
                 // It becomes the name of a folder.
                 Profile = value.Length <= 40 && value.All(letter => char.IsLetterOrDigit(letter) || letter is '-' or '_')
                     ? value : throw new FormatException($"--profile {value}: only letters, digits, - and _ make a profile's name.");
+                break;
+            case "--server":
+                var colon = value.LastIndexOf(':');
+                Server = colon < 0 ? value : value[..colon];
+                if (colon >= 0)
+                    Port = (int)Number(name, value[(colon + 1)..], 1, 65535);
                 break;
             case "--shot": Shot = value; break;
             case "--after": After = Number(name, value, 0, 3600); break;

@@ -1,4 +1,6 @@
+using System.Diagnostics;
 using System.Net.NetworkInformation;
+using System.Runtime.InteropServices;
 using Pawstead.Desktop;
 using Pawstead.Game;
 using Pawstead.Scenarios;
@@ -24,13 +26,18 @@ try
     var log = new Log();
     log.Written += Console.Error.WriteLine;
 
-    using var world = new World(content)
+    // Each program has its own chance; pictures show the same each time.
+    using var world = new World(content, options.Shot == null ? (ulong)Stopwatch.GetTimestamp() : 1)
     {
         StopsAtFaults = false, HeldHour = options.Hour, Log = log, Preferences = new(UserData.Preferences(options.Profile), log),
         Language = options.Language ?? SystemLanguage.Find(),
     };
     world.Application.HasNetwork = NetworkInterface.GetIsNetworkAvailable();
     NetworkChange.NetworkAvailabilityChanged += (_, now) => world.Post(() => world.Application.HasNetwork = now.IsAvailable);
+    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
+    using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
+    LocalServer.Reach(world, options);
+    RoomReport.Add_To(world);
     using var window = new GameWindow(world, options);
     if (options.Sheet is { } animal)
         CreatureSheet.Build(world, animal);
@@ -39,6 +46,13 @@ try
     var code = window.Run();
     world.Application.Finish().GetAwaiter().GetResult();
     return code;
+
+    // The game saves before it ends, whoever ends it.
+    void Quit(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        world.Application.Quit();
+    }
 }
 catch (Exception wrong) when (wrong is FormatException or ContentException)
 {

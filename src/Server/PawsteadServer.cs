@@ -1,6 +1,8 @@
 using System.Net;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
 using Pawstead.Online;
 
 namespace Pawstead.Server;
@@ -31,6 +33,7 @@ public sealed class PawsteadServer : IAsyncDisposable
             kestrel.Limits.MaxRequestBodySize = LargestRequest;
             kestrel.Listen(reachableFromOutside ? IPAddress.Any : IPAddress.Loopback, port);
         });
+        builder.Services.AddSingleton<IHostLifetime, CarriedLifetime>();
         web = builder.Build();
         web.Run(new Desk(records).Serve);
     }
@@ -68,5 +71,12 @@ public sealed class PawsteadServer : IAsyncDisposable
         relay?.Dispose();
         await web.DisposeAsync();
         records.Dispose();
+    }
+
+    /// <summary>Whoever carries the server decides when it ends. By itself it would take Ctrl+C away from the game.</summary>
+    sealed class CarriedLifetime : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancellation) => Task.CompletedTask;
+        public Task StopAsync(CancellationToken cancellation) => Task.CompletedTask;
     }
 }

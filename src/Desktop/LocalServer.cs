@@ -1,0 +1,58 @@
+using Pawstead.Game;
+using Pawstead.Online;
+using Pawstead.Server;
+
+namespace Pawstead.Desktop;
+
+/// <summary>
+/// The server of this machine. The first program here carries it and the others join; when that one ends, the next to lose the
+/// connection carries on with the same records.
+/// </summary>
+sealed class LocalServer : Component, IRoomEvents
+{
+    Task<PawsteadServer?> serving = Task.FromResult<PawsteadServer?>(null);
+
+    public bool IsOpen { get; set; }
+
+    /// <summary>Shows the world its server: another machine's, or that of this one.</summary>
+    public static void Reach(World world, Options options)
+    {
+        var (host, port) = (options.Server ?? "127.0.0.1", options.Port);
+        if (options.Server == null)
+        {
+            var server = world.Make("Server").Add<LocalServer>();
+            server.IsOpen = options.IsOpen;
+            server.Serve();
+            world.Keep(server.Object);
+        }
+        world.Room.Road = () => new UdpLink(host, port);
+        CkServer.Choose(world, $"{host}:{port}", $"{host}:{port}");
+    }
+
+    void IRoomEvents.Disconnected() => Serve();
+
+    protected override void Ended() => serving.GetAwaiter().GetResult()?.DisposeAsync().AsTask().GetAwaiter().GetResult();
+
+    void Serve()
+    {
+        if (serving is { IsCompleted: true, Result: null })
+            serving = Task.Run(Start);
+    }
+
+    async Task<PawsteadServer?> Start()
+    {
+        try
+        {
+            return await PawsteadServer.Start(PawsteadServer.UsualPort, PawsteadServer.UsualFolder, IsOpen);
+        }
+        catch (IOException)
+        {
+            return null; // another program serves here
+        }
+        catch (Exception fault)
+        {
+            World.Post(() => World.Log.Write($"This program cannot serve: {fault.Message}"));
+            return null;
+        }
+    }
+}

@@ -1,0 +1,29 @@
+using Pawstead.Engine;
+using Pawstead.Game;
+
+namespace Pawstead.Scenarios;
+
+/// <summary>The valley as a meeting place: every program that plays this scene brings its own wolf.</summary>
+public sealed class Valley_Meeting(CreatureLibrary creatures) : Scenario(creatures)
+{
+    readonly Valley valley = new();
+
+    public override void Prepare() => valley.Prepare();
+
+    protected override void Set_Stage()
+    {
+        valley.Build(World);
+        World.Content.Add_Steered_Wolf(Creatures);
+        World.Make("Master_Join").Add<Master_Join>().create_player = false;
+    }
+
+    protected override IEnumerator<float> Steps()
+    {
+        while (!World.Room.Connection.HasJoined)
+            yield return 0;
+        var start = World.Land.Place("Start");
+        World.Add_Steered_Wolf(Creatures, World.Random.Around(start.At, 4), start.Yaw);
+        yield return 1;
+        Check("the own wolf is there", World.Find<Steered_Wolf>()?.Get<NetView>()!.Owner == World.Room.Me);
+    }
+}
