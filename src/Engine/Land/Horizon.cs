@@ -14,7 +14,7 @@ sealed class Horizon
         (178, 24), (204, 26), (232, 28), (262, 30), (294, 32), (328, 35), (366, 39), (408, 43), (456, 50), (512, 60), (580, 75),
     ];
 
-    const float WoodsTo = 170, GroundOfAClump = 210;
+    const float WoodsFrom = 9, WoodsTo = 160, GroundOfAClump = 210;
 
     readonly Vector3[][] rings;
     readonly List<PlantInstance>[] woods = [.. Enumerable.Range(0, Sectors).Select(static _ => new List<PlantInstance>())];
@@ -57,7 +57,7 @@ sealed class Horizon
         for (var sector = 0; sector < Sectors; sector++) builders[sector] = new();
         for (var ring = 0; ring + 1 < rings.Length; ring++)
         {
-            var planted = Rings[ring + 1].Out < WoodsTo;
+            var planted = Rings[ring].Out is > WoodsFrom and < WoodsTo;
             Stitch(rings[ring], rings[ring + 1], (share, a, b, c) =>
             {
                 var sector = (int)(share * Sectors);

@@ -30,7 +30,16 @@ public sealed partial class LandMaker
         return new(Half, p => .5f + 4 * (Noise.Layers(p / size / 2, 2, seed) + (share - .5f) * 1.1f));
     }
 
-    public LandArea Higher(float height) => new(Half, p => .5f + (Height(p) - height) / 4);
+    /// <summary>Along the edges of the map, for what hides its end.</summary>
+    public LandArea Edge(float width)
+    {
+        var seed = NextSeed();
+        return new(Half, p =>
+        {
+            var inside = Half - Vector2.Abs(p);
+            return (width * (1 + .4f * Noise.At(p / width, seed)) - MathF.Min(inside.X, inside.Y)) / (width * .3f) + .5f;
+        });
+    }
 
     /// <summary>Plants something wherever it likes to stand within an area, so many on a hectare of it.</summary>
     public void Grow(Plant plant, float perHectare, LandArea where)

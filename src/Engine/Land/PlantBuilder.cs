@@ -62,7 +62,8 @@ public sealed class PlantBuilder(uint seed)
             var next = (i + 1) % sides;
             var shade = Between(0, 1) < snow ? new Vector3(.93f, .95f, .97f) * Between(.94f, 1) : colour * Between(.86f, 1.14f);
             builder.Triangle(top, rim[next], rim[i], shade);
-            if (closed) builder.Triangle(under, rim[i], rim[next], colour * .8f);
+            // Little light comes from below, and it should not end in black.
+            if (closed) builder.Triangle(under, rim[i], rim[next], colour * 1.5f);
         }
         return this;
     }

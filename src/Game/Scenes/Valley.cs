@@ -23,6 +23,7 @@ public sealed class Valley : Map
         // The lookout rock hangs over the western shore; the cliffs close the east.
         land.Cliff(new((-34, 52), (-28, 22), (-36, -12)), height: 11, behind: 46);
         land.Cliff(new((118, -95), (104, -30), (122, 35), (104, 95)), height: 17, behind: 75);
+        land.Level(new(12, -118), radius: 6);
         land.Rolling(height: .45f, length: 8, layers: 2);
 
         land.Lake(new(24, 18), radius: 44, level: -1.5f);
@@ -37,7 +38,7 @@ public sealed class Valley : Map
 
         var view = land.Along(new((12, -150), (24, 0)), 34) | land.Around(new(24, 18), 52) | land.Around(new(-36, 20), 11);
         var wood = (land.Around(new(-130, 20), 105) | land.Around(new(-30, 150), 75) | land.Around(new(120, -130), 70)
-            | land.Around(new(150, 60), 70) | land.Around(new(95, 150), 50) | land.Patches(30, .25f)) - view;
+            | land.Around(new(150, 60), 70) | land.Around(new(95, 150), 50) | land.Patches(30, .25f)) - view | land.Edge(26);
         var meadow = !wood;
         land.Paint(wood * .85f, Palette.Colour(0x56733c));
 

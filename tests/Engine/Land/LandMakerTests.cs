@@ -31,6 +31,12 @@ public class LandMakerTests
         Assert.InRange(made.Height(87, 5) - made.Height(75, 5), 7, 11);
         Assert.Equal(0, made.Height(-90, 0), .1f);
 
+        var valley = Flat();
+        valley.Valley(new((0, -50), (0, 50)), floor: 15, height: 12, over: 20);
+        var sides = valley.Make();
+        Assert.Equal(0, sides.Height(5, 0), .1f);
+        Assert.Equal(12, sides.Height(-45, 10), .1f);
+
         var (below, above) = (made.Place("climb_1").At, made.Place("climb_1 top").At);
         Assert.Equal(3, above.Y - below.Y, .1f);
         Assert.False(made.Grid(Going.Land, .5f).IsClear(new(below.X, below.Z), new(above.X, above.Z)));
