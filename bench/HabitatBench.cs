@@ -56,8 +56,7 @@ static class HabitatBench
     {
         var creatures = GameContent.Open_Creatures();
         var content = GameContent.Create(creatures);
-        foreach (var scenario in Scenario.All(creatures))
-            content.Add(scenario);
+        Scenario.Add_All(content, creatures);
         var world = new World(content);
         world.Load(typeof(T).Name);
         return world;

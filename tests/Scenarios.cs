@@ -17,8 +17,7 @@ public class Staged_Scenes
     public void Goes_as_it_should(string name)
     {
         var content = GameContent.Create(creatures);
-        foreach (var one in Scenario.All(creatures))
-            content.Add(one);
+        Scenario.Add_All(content, creatures);
         using var world = new World(content);
         world.Load(name);
         world.Tick();
@@ -26,6 +25,6 @@ public class Staged_Scenes
         while (!scenario.IsOver && world.Time < MostSeconds)
             world.Tick();
         Assert.True(scenario.IsOver, "It did not come to an end.");
-        Assert.Empty(scenario.Faults);
+        Assert.True(scenario.Faults.Count == 0, string.Join('\n', scenario.Faults));
     }
 }

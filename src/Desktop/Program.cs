@@ -21,8 +21,7 @@ try
     var creatures = GameContent.Open_Creatures(UserData.Creatures);
     _ = Task.Run(() => Physics.WarmUp(creatures.Blueprint("wolf")));
     var content = GameContent.Create(creatures);
-    foreach (var scenario in Scenario.All(creatures))
-        content.Add(scenario);
+    Scenario.Add_All(content, creatures);
     var log = new Log();
     log.Written += Console.Error.WriteLine;
 

@@ -21,7 +21,15 @@ public abstract class Scenario(CreatureLibrary creatures) : Scene
     protected World World { get; private set; } = null!;
     protected CreatureLibrary Creatures => creatures;
 
-    /// <summary>All scenarios of the game, each with its own animals' bodies from the same library.</summary>
+    /// <summary>All scenarios of the game, and who plays in them.</summary>
+    public static void Add_All(Content content, CreatureLibrary creatures)
+    {
+        Extra.Add_All(content, creatures);
+        foreach (var scenario in All(creatures))
+            content.Add(scenario);
+    }
+
+    /// <summary>Each with its own animals' bodies from the same library.</summary>
     public static IEnumerable<Scenario> All(CreatureLibrary creatures) =>
         from type in Assembly.GetExecutingAssembly().GetTypes()
         where type.IsSubclassOf(typeof(Scenario)) && !type.IsAbstract

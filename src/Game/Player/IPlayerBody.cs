@@ -7,7 +7,7 @@ public interface IPlayerBody
     float hp_max { get; }
 
     /// <summary>What the account keeps of it. None for a cub, and before it was read.</summary>
-    Condition? Condition { get; }
+    Needs? Needs { get; }
 
     /// <summary>Works out anew what it can do at its level.</summary>
     void Set_Ability();
@@ -17,4 +17,4 @@ public interface IPlayerBody
 }
 
 /// <summary>The needs of a wolf.</summary>
-public readonly record struct Condition(float hungry, float thirst, float dung, float urine, float hp, float stress);
+public readonly record struct Needs(float hungry, float thirst, float dung, float urine, float hp, float stress);

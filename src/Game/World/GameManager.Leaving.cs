@@ -13,7 +13,7 @@ public sealed partial class GameManager
             return;
         var account = UserManager.In(World);
         var name = World.Preferences.Text("USER_NAME");
-        if (player.Get<IPlayerBody>()?.Condition is { } now)
+        if (player.Get<IPlayerBody>()?.Needs is { } now)
             account.SetCondition(name, (int)now.hungry, (int)now.thirst, (int)now.dung, (int)now.urine, (int)now.hp, (int)now.stress);
         account.SetHonorAndExp(name, data.user_honor, data.user_ex);
     }

@@ -36,6 +36,18 @@ static class Actors
         return wolf.Need<Steered_Wolf>();
     }
 
+    /// <summary>A creature that waits for what the script does with it.</summary>
+    public static Extra Add_Extra(this World world, string animal, Vector3 at, float yaw = 0) =>
+        world.Spawn($"Extra {animal}", world.Land.Grounded(at), Angles.Turn(yaw))!.Need<Extra>();
+
+    /// <summary>The camera stands beside a creature.</summary>
+    public static void Watch(this World world, SceneObject creature)
+    {
+        var camera = world.Add_Follow_Camera();
+        camera.target = creature.AddChild("CameraTarget", new(0, .9f, 0));
+        camera.Set_originRotation(new(35, 17));
+    }
+
     /// <summary>Some animals that keep together around a place.</summary>
     public static void Add_Herd(this World world, CreatureLibrary creatures, string animal, int count, Vector3 home, float range, float walkSpeed = 1.4f)
     {

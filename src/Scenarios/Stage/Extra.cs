@@ -19,6 +19,17 @@ public sealed class Extra : Animal
 
     bool Is_Wolf => _Animal_Data.group == Animals_Group.wolf;
 
+    /// <summary>"Extra Wolf", "Extra Deer" and "Extra Buffalo", for all players of a room. The wolves count as players.</summary>
+    public static void Add_All(Content content, CreatureLibrary creatures)
+    {
+        Add("Wolf", "wolf", Animals_Group.wolf, hp: 100);
+        Add("Deer", "deer", Animals_Group.deer, hp: 80);
+        Add("Buffalo", "buffalo", Animals_Group.buffalo, hp: 300);
+
+        void Add(string name, string blueprint, Animals_Group group, float hp) =>
+            content.Add_Shared($"Extra {name}", thing => Cast(thing, creatures, blueprint, group, hp));
+    }
+
     /// <summary>Makes an extra of an object that has a <see cref="NetView"/>.</summary>
     public static Extra Cast(SceneObject thing, CreatureLibrary creatures, string animal, Animals_Group group, float hp = 100)
     {
@@ -46,7 +57,7 @@ public sealed class Extra : Animal
     /// <summary>Bites whatever flesh is in front of it.</summary>
     public bool Bite(float damage, float force = 20)
     {
-        if (!Reach(flesh, Muzzle, 3, out var part, out _))
+        if (!Reach(out var part, out _))
             return false;
         _Animator.CrossFade("Bite", .1f);
         DoHitReaction(part.Index, part.Body.Object.Root, new(force, Object.Forward, damage));
@@ -56,14 +67,11 @@ public sealed class Extra : Animal
     /// <summary>Gets its teeth into the flesh in front of it, and does not let go.</summary>
     public bool Bite_On()
     {
-        if (!Reach(flesh, Muzzle, 3, out var part, out var at))
+        if (!Reach(out var part, out var at))
             return false;
         Object.Need<HangOn>().Take(part, at);
         return true;
     }
-
-    /// <summary>The part of a carcass that lies in front of it.</summary>
-    public BodyBone? Food() => Reach(Layer.Ragdoll, .3f, 1.5f, out var part, out _) ? part : null;
 
     protected override void Join_Scene()
     {
@@ -90,9 +98,9 @@ public sealed class Extra : Animal
     protected override bool Is_Watchful => false;
     protected override bool May_Rise => base.May_Rise && Get<HangOn>()!.Held == null;
 
-    bool Reach(Layers on, float height, float length, out BodyBone part, out Vector3 at)
+    bool Reach(out BodyBone part, out Vector3 at)
     {
-        var found = Object.Sphere(Object.Position + Vector3.UnitY * height, .25f, Object.Forward, length, on, out var hit);
+        var found = Object.Sphere(Object.Position + Vector3.UnitY * Muzzle, .25f, Object.Forward, 3, flesh, out var hit);
         (part, at) = (hit.Collider?.Bone!, hit.Point);
         return found && part != null;
     }

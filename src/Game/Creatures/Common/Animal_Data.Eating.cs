@@ -25,12 +25,12 @@ public sealed partial class Animal_Data
     [NetCall]
     public void Net_Set_Weight(float weight, int sender_viewID)
     {
-        if (!view.IsMine || weight_experience <= 0)
+        var eater = GameManager.In(World).Damager_Player(sender_viewID);
+        if (!view.IsMine || weight_experience <= 0 || GameManager.Is_Forged(view, eater))
             return;
         if (weight_experience == weight_experienceTemp && cries_when_eaten.Fits(this))
             view.Call(nameof(Net_Play_BeEaten), To.All);
-        GameManager.In(World).Damager_Player(sender_viewID)
-            ?.Call(nameof(Net_Set_Experience), To.OwnerOrMaster, Math.Clamp(anti_experience * .01f, 1, 100));
+        eater?.Call(nameof(Net_Set_Experience), To.OwnerOrMaster, Math.Clamp(anti_experience * .01f, 1, 100));
         Net_Set_Weight(weight);
     }
 

@@ -52,13 +52,7 @@ public sealed partial class Damage_Controller : Component
     {
         var world = GameManager.In(World);
         var player = world.Damager_Player(sender_viewID);
-        if (player?.Owner is { } attacker && attacker != view.Sender)
-        {
-            // Nobody strikes in another player's name.
-            view.Sender?.CountBadMessage();
-            return;
-        }
-        if (death_flag)
+        if (death_flag || GameManager.Is_Forged(view, player))
             return;
         if (hit_force >= body.HitResistance)
             body.React(hit_index, direction * hit_force);

@@ -1,0 +1,140 @@
+using Pawstead.Engine;
+using Pawstead.Game;
+using Pawstead.Scenarios;
+
+namespace Pawstead.Tests;
+
+/// <summary>What a hit costs, and what a kill is worth to whom.</summary>
+public class Hits_And_Rewards
+{
+    const Wolf_Type Snow = Wolf_Type.Snow_Wolf, Wild = Wolf_Type.Wild_Wolf;
+
+    static void Strike(Extra attacker, Extra target, float damage) =>
+        Damage_Controller.Send_doHitReaction(0, target.Object, new(20, Vector3.UnitX, damage), attacker.Id());
+
+    [Theory]
+    [InlineData("Wolf", "Deer", 25, 10)] // no player fells an animal with one bite
+    [InlineData("Wolf", "Wolf", 25, 25)]
+    [InlineData("Deer", "Deer", 25, 25)]
+    [InlineData("Wolf", "Deer", 0, 0)]
+    [InlineData("Wolf", "Deer", -50, 0)]
+    public void A_hit_costs(string attacker, string target, float damage, float cost)
+    {
+        using var world = new World(Cast.Content());
+        var (one, other) = (world.Create(attacker), world.Create(target, new(0, 0, 3)));
+        world.Run(.1f);
+        Strike(one, other, damage);
+        Assert.Equal(cost, other.hp_max - other.hp);
+        Assert.Equal(cost > 0 ? [one.Id()] : [], other.Get<Damage_Controller>()!.Damagers);
+        other.hp = 0;
+        other.Set_Death();
+        Strike(one, other, 5);
+        Assert.Equal(0, other.hp);
+    }
+
+    [Fact]
+    public void All_clients_see_a_hit_and_who_comes_later_sees_the_wound()
+    {
+        using var worlds = new Worlds(Cast.Content());
+        var (ash, birch) = (worlds.Join("Ash"), worlds.Join("Birch"));
+        var deer = ash.Room.SpawnForRoom("Extra Deer")!.Need<Extra>();
+        var wolf = birch.Create("Wolf", new(0, 0, 2));
+        worlds.Run(1);
+        World[] both = [ash, birch];
+        Strike(wolf, deer.In(birch)!, 25);
+        worlds.Run(.1f);
+        Assert.All(both, world => Assert.Equal(BodyState.Blend, deer.In(world)!.Get<ActiveRagdoll>()!.State));
+        var late = worlds.Join("Cedar");
+        worlds.Run(.5f);
+        Assert.All([.. both, late], world => Assert.Equal(70, deer.In(world)!.hp));
+
+        // Somebody who strikes in the name of another player's wolf.
+        Damage_Controller.Send_doHitReaction(0, deer.In(late)!.Object, new(30, Vector3.UnitX, 25), wolf.Id());
+        worlds.Run(.5f);
+        Assert.Equal(70, deer.hp);
+    }
+
+    [Fact]
+    public void The_killer_shares_with_those_of_his_species_who_helped()
+    {
+        using var world = new World(Cast.Content());
+        Extra[] wolves = [.. new[] { Snow, Snow, Snow, Wild, Snow }.Select(species => world.Create_Wolf(species))];
+        var buffalo = world.Create("Buffalo");
+        (buffalo.Data.anti_experience, buffalo.Data.anti_point) = (100, 10);
+        world.Run(.1f);
+        buffalo.hp = 40;
+        foreach (var wolf in wolves[..4].Reverse())
+            Strike(wolf, buffalo, 10);
+        Assert.Equal(AnimalState.Death, buffalo._characterState);
+        Assert.Equal([102, 35, 35, 0, 0], wolves.Select(static wolf => wolf.Data.user_ex));
+        Assert.Equal(10 + 3 + 3, world.Preferences.Int("USER_POINT")); // all of them belong to this client
+    }
+
+    [Theory]
+    [InlineData(false, 100, 100, 0)] // the whole species of who struck last
+    [InlineData(true, 100, 100, 100)]
+    public void Some_bosses_reward_many(bool everybody, int killer, int ally, int stranger)
+    {
+        using var world = new World(Cast.Content());
+        Extra[] wolves = [.. new[] { Snow, Snow, Wild }.Select(species => world.Create_Wolf(species))];
+        var boss = world.Create("Buffalo");
+        boss.Data.anti_experience = 100;
+        world.Run(.1f);
+        var rewards = boss.Get<Damage_Controller>()!;
+        if (everybody)
+            rewards.Last_Damager();
+        else
+            rewards.Last_DamagerALL(wolves[0].Id());
+        Assert.Equal([killer, ally, stranger], wolves.Select(static wolf => wolf.Data.user_ex));
+    }
+
+    [Theory]
+    [InlineData(null, "", 100)]
+    [InlineData(1.5f, "23", 450)]
+    [InlineData(0f, "", 0)]
+    [InlineData(null, "20", 100)]
+    [InlineData(null, "5", 100)]
+    [InlineData(null, "party", 100)]
+    public void Events_change_the_worth_of_a_kill(float? magnification, string code, float worth)
+    {
+        using var world = new World(Cast.Content());
+        if (magnification is { } factor)
+            world.Preferences.Set("EX_MAGNIFICATION", factor);
+        world.Preferences.Set("EVENT_CODE", code);
+        var deer = world.Create("Deer");
+        deer.Data.anti_experience = 100;
+        world.Tick();
+        Assert.Equal(worth, deer.Data.anti_experience);
+    }
+
+    sealed class Player : Component, IPlayerBody
+    {
+        public float hp { get; set; } = 3;
+        public float hp_max { get; private set; } = 100;
+        public Needs? Needs => null;
+        public void Set_Ability() => hp_max += 10;
+        public void Start_Dissolve() => Object.Remove();
+    }
+
+    [Fact]
+    public void Experience_lifts_over_several_levels_and_heals()
+    {
+        using var world = new World(Cast.Content());
+        var wolf = world.Create("Wolf").Data;
+        var player = wolf.Object.Add<Player>();
+        Gain(3000); // before the account has been read
+        Assert.Equal((0, 0, false), (wolf.user_level, wolf.user_ex, world.Preferences.Has("USER_LEVEL")));
+        wolf.Set_User("Ash", 1, 1000, 5);
+        Assert.Equal((3, 580, 4420), (wolf.user_level, wolf.user_ex, wolf.user_ex_next));
+        Assert.Equal((110, 3), (player.hp, world.Preferences.Int("USER_LEVEL")));
+        world.Preferences.Set("USER_BOOSTER", true);
+        Gain(37.9f);
+        Assert.Equal(580 + 75, wolf.user_ex);
+        wolf.Net_Set_Experience(last_damager: true, Animals_Group.wolf, 0, .7f);
+        Assert.Equal((6, 1, 0), (wolf.user_honor, world.Preferences.Int("USER_KILL"), world.Preferences.Int("USER_POINT")));
+        Gain(float.MaxValue);
+        Assert.InRange(wolf.user_level, 4, 500);
+
+        void Gain(float ex) => wolf.Net_Set_Experience(last_damager: false, Animals_Group.deer, ex, 0);
+    }
+}
