@@ -9,6 +9,7 @@ public sealed class Wolves_Bite_A_Buffalo(CreatureLibrary creatures) : Scenario(
     protected override IEnumerator<float> Steps()
     {
         var buffalo = World.Add_Extra("Buffalo", Vector3.Zero);
+        buffalo.Data.anti_experience = 100;
         var wolves = new[] { (1.9f, .35f), (-1.9f, .35f), (1.9f, -.85f) }.Select(place =>
         {
             var wolf = World.Add_Extra("Wolf", new(place.Item1, 0, place.Item2), yaw: place.Item1 > 0 ? -90 : 90);
