@@ -76,7 +76,7 @@ public sealed partial class Master_Join : Component, IRoomEvents
     protected override void Begin()
     {
         World.Application.Paused += Pause;
-        World.Application.Quitting += Connection.Disconnect;
+        World.Application.Quitting += Leave;
         offlineMode |= World.Room.Road == null;
         if (offlineMode)
             Connection.PlayOffline(Saved.Text("USER_NAME"), Player_Properties());
@@ -87,7 +87,7 @@ public sealed partial class Master_Join : Component, IRoomEvents
     protected override void Ended()
     {
         World.Application.Paused -= Pause;
-        World.Application.Quitting -= Connection.Disconnect;
+        World.Application.Quitting -= Leave;
     }
 
     void Connect_Server() =>
@@ -161,13 +161,19 @@ public sealed partial class Master_Join : Component, IRoomEvents
         if (create_player)
             Create_Player();
         if (!offlineMode)
+        {
             Show_Booster();
+            Show_Help();
+        }
+        Start(Create_Map_Name());
     }
 
     void IRoomEvents.Disconnected()
     {
-        if (!offlineMode)
-            World.Load(Title);
+        if (offlineMode)
+            return;
+        Save_Data();
+        World.Load(Title);
     }
 
     void Pause(bool isPaused)
@@ -175,7 +181,15 @@ public sealed partial class Master_Join : Component, IRoomEvents
         if (!isPaused)
             return;
         if (pauseStatus_out)
-            Connection.Disconnect();
+            Leave();
         pauseStatus_out = true;
+    }
+
+    void Leave()
+    {
+        Save_Data();
+        // While the others can still be told: what one carries goes with him.
+        GameManager.In(World).Check_CAPTURE_NAME();
+        Connection.Disconnect();
     }
 }

@@ -34,8 +34,28 @@ public class EnteringTheWorld
         foreach (var name in new[] { Habitat, Hall, Home, Title })
             content.Add(new Place(name));
         foreach (var name in new[] { "Player_Snow_Wolf", "Player_Mountain_Wolf", "Player_WolfCub" })
-            content.Add_Shared(name, static thing => thing.Add<Net_Place>());
+            content.Add_Shared(name, static thing =>
+            {
+                thing.Add<Animal_Data>().user_ex_next = 400;
+                thing.Add<Own_Body>();
+                thing.Add<Net_Place>();
+            });
         return content;
+    }
+
+    sealed class Own_Body : Component, IPlayerBody
+    {
+        public float hp { get; set; } = 77.7f;
+        public float hp_max => 100;
+        public Needs? Needs => new(50, 60, 1, 2, hp, 3);
+        public void Set_Ability() { }
+        public void Start_Dissolve() { }
+
+        protected override void Begin()
+        {
+            if (Get<NetView>()!.IsMine)
+                GameManager.In(World).player = Object;
+        }
     }
 
     static World Enter(Worlds worlds, string scene, string name, Action<Preferences>? character = null)
@@ -120,6 +140,7 @@ public class EnteringTheWorld
         using var worlds = new Worlds(With_Places());
         var ash = Enter(worlds, Habitat, "Ash");
         var birch = Enter(worlds, Habitat, "Birch");
+        GameManager.In(ash).player!.Need<Animal_Data>().user_ex = 123;
         ash.Find<Master_Join>()!.pauseStatus_out = false;
         ash.Application.Pause();
         worlds.Run(.1f);
@@ -128,6 +149,8 @@ public class EnteringTheWorld
         worlds.Run(.1f);
         Assert.Equal(Title, ash.Scene!.Name);
         Assert.Equal(["Player_Snow_Wolf"], Named(birch, "Player"));
+        Assert.Equal((true, "Ash", 77, 60, 123), (ash.Preferences.Bool("UPDATE"), ash.Preferences.Text("UPDATE_NAME"),
+            ash.Preferences.Int("USER_HP"), ash.Preferences.Int("USER_THIRST"), ash.Preferences.Int("USER_EX")));
 
         var elm = Enter(worlds, Hall, "Elm");
         elm.Room.Connection.SetDoors(open: false, visible: false);

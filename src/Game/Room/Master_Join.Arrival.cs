@@ -1,0 +1,49 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>What a player is shown when he arrives, and what he keeps when he goes.</summary>
+public sealed partial class Master_Join
+{
+    const float TitleSize = 37;
+
+    /// <summary>Shows what the place is called.</summary>
+    public bool create_map_name;
+
+    /// <summary>Keeps how the own creature is for the next start, whose title screen tells the server, under the name kept with it.</summary>
+    public void Save_Data()
+    {
+        if (GameManager.In(World).player is not { } player || player.Get<Animal_Data>() is not { IsLoaded: true } data)
+            return;
+        if (player.Get<IPlayerBody>()?.Needs is { } now)
+        {
+            Saved.Set("USER_HP", (int)now.hp);
+            Saved.Set("USER_HUNGRGY", (int)now.hungry);
+            Saved.Set("USER_THIRST", (int)now.thirst);
+            Saved.Set("USER_POO", (int)now.dung);
+            Saved.Set("USER_PEE", (int)now.urine);
+            Saved.Set("USER_STRESS", (int)now.stress);
+        }
+        Saved.Set("USER_EX", data.user_ex);
+        Saved.Set("USER_HONOR", data.user_honor);
+        Saved.Set("UPDATE_NAME", Saved.Text("USER_NAME"));
+        Saved.Set("UPDATE", true);
+    }
+
+    IEnumerator<float> Create_Map_Name()
+    {
+        yield return 1;
+        if (create_map_name && Texts.Areas.TryGetValue(SceneName, out var name))
+            Popup_Notification.Show(World, World.Say(name), TitleSize);
+    }
+
+    /// <summary>Tells a new player how to run, until he does.</summary>
+    void Show_Help()
+    {
+        if (!Saved.Bool("USER_RUN_HELP") || World.Find_Tagged("Help") is not { } help)
+            return;
+        GameManager.In(World).user_run_help = true;
+        Saved.Set("USER_RUN_HELP", false);
+        help.Child(World.Language == Language.Korean ? "Image Ko" : "Image En")?.Active = true;
+    }
+}
