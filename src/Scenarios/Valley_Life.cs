@@ -19,7 +19,7 @@ public sealed class Valley_Life(CreatureLibrary creatures) : Scenario(creatures)
     protected override IEnumerator<float> Steps()
     {
         var start = World.Land.Place("Start");
-        var wolf = World.Add_Steered_Wolf(Creatures, start.At, start.Yaw);
+        var wolf = World.Add_Player(start.At, start.Yaw);
         World.Add_Herd(Creatures, "deer", 3, start.At + new Vector3(-14, 0, 30), 14);
         World.Add_Herd(Creatures, "doe", 4, start.At + new Vector3(-14, 0, 30), 14);
         World.Add_Herd(Creatures, "buffalo", 7, start.At + new Vector3(26, 0, 34), 16, walkSpeed: 1.2f);

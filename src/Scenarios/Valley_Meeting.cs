@@ -13,7 +13,6 @@ public sealed class Valley_Meeting(CreatureLibrary creatures) : Scenario(creatur
     protected override void Set_Stage()
     {
         valley.Build(World);
-        World.Content.Add_Steered_Wolf(Creatures);
         World.Make("Master_Join").Add<Master_Join>().create_player = false;
     }
 
@@ -22,8 +21,8 @@ public sealed class Valley_Meeting(CreatureLibrary creatures) : Scenario(creatur
         while (!World.Room.Connection.HasJoined)
             yield return 0;
         var start = World.Land.Place("Start");
-        World.Add_Steered_Wolf(Creatures, World.Random.Around(start.At, 4), start.Yaw);
+        World.Add_Player(World.Random.Around(start.At, 4), start.Yaw);
         yield return 1;
-        Check("the own wolf is there", World.Find<Steered_Wolf>()?.Get<NetView>()!.Owner == World.Room.Me);
+        Check("the own wolf is there", GameManager.In(World).player?.Get<NetView>()!.Owner == World.Room.Me);
     }
 }

@@ -82,6 +82,7 @@ public static class Animal_Templates
     static void Set_Build(this SceneObject thing, Build build)
     {
         var body = thing.Need<ActiveRagdoll>();
+        (body.ActiveLayer, body.InactiveLayer) = (Layer.ColliderLayer_Enemy, Layer.ColliderInactiveLayer_Enemy);
         (body.HitResistance, body.HitTolerance) = build switch
         {
             Build.Slight => (1, 12),

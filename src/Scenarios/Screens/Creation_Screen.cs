@@ -12,7 +12,7 @@ public sealed class Creation_Screen(CreatureLibrary creatures) : Scenario(creatu
 
     protected override IEnumerator<float> Steps()
     {
-        World.Add_Steered_Wolf(Creatures, default);
+        World.Add_Player();
         Lay_Out(World);
         yield return .2f;
         var name = World.Find<TextInput>()!;

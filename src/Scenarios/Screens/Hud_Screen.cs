@@ -8,7 +8,7 @@ public sealed class Hud_Screen(CreatureLibrary creatures) : Scenario(creatures)
 {
     protected override IEnumerator<float> Steps()
     {
-        var wolf = World.Add_Steered_Wolf(Creatures, default);
+        var wolf = World.Add_Player();
         Lay_Out(World);
         yield return .2f;
         var stick = World.Find<Joystick>()!;

@@ -17,7 +17,7 @@ public sealed class Popup_Screen(CreatureLibrary creatures) : Scenario(creatures
     protected override IEnumerator<float> Steps()
     {
         var start = World.Land.Place("Start");
-        World.Add_Steered_Wolf(Creatures, start.At, start.Yaw);
+        World.Add_Player(start.At, start.Yaw);
         World.Canvas().With(out Main_Canvas _);
         var asker = World.Make("Asker").Add<Asker>();
         World.Preferences.Set("USER_LEVEL", 12);

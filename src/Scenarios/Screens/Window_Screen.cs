@@ -10,7 +10,7 @@ public sealed class Window_Screen(CreatureLibrary creatures) : Scenario(creature
 
     protected override IEnumerator<float> Steps()
     {
-        World.Add_Steered_Wolf(Creatures, default);
+        World.Add_Player();
         var window = Lay_Out(World);
         yield return .4f;
         Click(window.Child("Rows/Panel/Button remove"));

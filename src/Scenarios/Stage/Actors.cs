@@ -6,34 +6,12 @@ namespace Pawstead.Scenarios;
 /// <summary>Who plays on a stage.</summary>
 static class Actors
 {
-    const string PlayersWolf = "Steered_Wolf";
-
-    /// <summary>Makes the players' wolf known. A scene where others may come must do so before they are there.</summary>
-    public static void Add_Steered_Wolf(this Content content, CreatureLibrary creatures)
+    /// <summary>The player's wolf, with its controls and the camera behind it.</summary>
+    public static Player_Wolf Add_Player(this World world, Vector3 at = default, float yaw = 0, string template = "Player_Mountain_Wolf")
     {
-        if (content.Template_Named(PlayersWolf) == null)
-            content.Add_Shared<Steered_Wolf>(PlayersWolf, thing =>
-            {
-                thing.Need<NetView>().StatesPerSecond = 15;
-                thing.Add_Animal_Body(creatures, "wolf");
-                thing.Add<CharacterMover>();
-                thing.Add<Steered_Wolf>();
-                thing.Add<Wolf_Noises>();
-                thing.Add<Steered_Wolf_Network>();
-                thing.Add<Net_Body>();
-            });
-    }
-
-    /// <summary>The player's wolf, with the camera behind it.</summary>
-    public static Steered_Wolf Add_Steered_Wolf(this World world, CreatureLibrary creatures, Vector3 at, float yaw = 0)
-    {
-        world.Content.Add_Steered_Wolf(creatures);
-        var wolf = world.Room.Spawn(PlayersWolf, world.Land.Grounded(at), Angles.Turn(yaw))!;
-
-        var camera = world.Add_Follow_Camera();
-        camera.target = wolf.AddChild("CameraTarget", new(0, .9f, 0));
-        camera.Set_originRotation(new(yaw, 17));
-        return wolf.Need<Steered_Wolf>();
+        world.Add_Follow_Camera();
+        world.Add_Controls();
+        return world.Room.Spawn(template, world.Land.Grounded(at), Angles.Turn(yaw))!.Need<Player_Wolf>();
     }
 
     /// <summary>A creature that waits for what the script does with it.</summary>

@@ -1,0 +1,42 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>
+/// The longer it is held, the harder the blow. After a full second the animal bites on to whatever it touches, until the button is let go.
+/// </summary>
+public sealed class Button_Attack : Component
+{
+    /// <summary>Closes with the charge.</summary>
+    public Image? scroll;
+
+    float pointerDownTime;
+    bool pointerDownFlag;
+
+    Player_Animal? Player => GameManager.In(World).player?.Get<Player_Animal>();
+
+    protected override void Wake()
+    {
+        var button = Object.Need<Button>();
+        button.Down = () => pointerDownFlag = true;
+        button.Up = Release;
+    }
+
+    protected override void Step(float dt)
+    {
+        if (pointerDownFlag)
+            pointerDownTime = MathF.Min(1, pointerDownTime + dt);
+        scroll?.Fill = pointerDownTime;
+        Player?.useHangOn = pointerDownTime >= 1;
+    }
+
+    void Release()
+    {
+        pointerDownFlag = false;
+        if (Player is { Hangs: true } hanging)
+            hanging.HangOff();
+        else if (pointerDownTime > 0 && Player is { } striking)
+            striking.Set_Attack(striking.Get_Attack(pointerDownTime));
+        pointerDownTime = 0;
+    }
+}

@@ -1,0 +1,169 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>Its bites, and those that it suffers.</summary>
+public abstract partial class Player_Animal
+{
+    const int Most_Queued = 2, Leap_Attack = 5;
+    const float Bleeds_Above = 5;
+
+    // The harm of one blow in a lucky moment, and what half a percent a step of the stat may come to.
+    const float Critical = 1.5f, Most_Critical = .5f;
+
+    static readonly Layers prey = Layers.Of(Layer.ColliderLayer_Enemy, Layer.ColliderInactiveLayer_Enemy);
+
+    /// <summary>The kind of the blow that it strikes now, or 0.</summary>
+    protected int attackType;
+
+    readonly List<int> attackTypes = [];
+    bool check_creeping_attack;
+    NetView? damager_view;
+
+    /// <summary>Who struck it last.</summary>
+    protected SceneObject? damager => damager_view is { Object: { IsGone: false } attacker } ? attacker : null;
+
+    /// <summary>What hunger leaves of its bite.</summary>
+    protected virtual float Bite_Strength => 1;
+
+    /// <summary>Which blow comes of a button that was held so long, 0 to 1.</summary>
+    public virtual int Get_Attack(float charge) => charge switch { <= .2f => 1, <= .4f => 3, <= .6f => 4, _ => Leap_Attack };
+
+    /// <summary>Strikes: the longer the button was held, the harder. What it eats or carries it picks up or drops instead.</summary>
+    public void Set_Attack(int attack)
+    {
+        if (_characterState is AnimalState.howl or AnimalState.Sheeting or AnimalState.Pissing or AnimalState.Diging or AnimalState.Dance
+            or AnimalState.JumpBite or AnimalState.HangOn or AnimalState.Mating or AnimalState.Death)
+            return;
+        if (eatting > 0 || mouth.Part != null)
+        {
+            Capture();
+            return;
+        }
+        if (_characterState is AnimalState.Climbing or AnimalState.FallDown or AnimalState.Swimming || body.State != BodyState.Animated)
+            return;
+        if (attackTypes.Count == 0 && _characterState == AnimalState.Running && !May_Strike_Running(attack))
+            return;
+        if (attackTypes.Count < Most_Queued)
+            attackTypes.Add(Choose_Attack(attack));
+        check_creeping_attack = _characterState == AnimalState.Creeping || _characterState == AnimalState.Attack && check_creeping_attack;
+        attackType = attackTypes[0];
+        Enter(AnimalState.Attack);
+        Tire();
+    }
+
+    protected virtual bool May_Strike_Running(int attack) => attack != Leap_Attack;
+    protected virtual int Choose_Attack(int attack) => attack;
+
+    /// <summary>Each blow costs strength.</summary>
+    protected virtual void Tire() { }
+
+    /// <summary>It has struck or was hurt.</summary>
+    protected virtual void Get_Angry() { }
+
+    protected void DoHitReaction(int hit_index, SceneObject target, HIT_INFO info) =>
+        Damage_Controller.Send_doHitReaction(hit_index, target, info, view.Id);
+
+    /// <summary>Where a point lies as it sees it, in degrees: 0 ahead, positive to the right.</summary>
+    protected float Get_Target_Angle(Vector3 point) => Angles.Yaw_Of(Object.To_Local(point));
+
+    /// <summary>Turns to whoever stands beside it, so that the blow meets him.</summary>
+    void Face_Target(float dt)
+    {
+        if (Scene.Get_Best_Target()?.Get<Animal_Data>() is not { } target)
+            return;
+        var at = target.root.Position;
+        var aside = Get_Target_Angle(at);
+        if (Vector3.Distance(at, Object.Position) <= animal_data.attack_distance && MathF.Abs(aside) > animal_data.attack_angle / 3)
+            Object.Yaw += Math.Clamp(aside, -480 * dt, 480 * dt);
+    }
+
+    /// <summary>The impact of a blow.</summary>
+    [ByName]
+    protected void Attack(int num)
+    {
+        if (!view.IsMine || _characterState != AnimalState.Attack)
+            return;
+        Check_Attack(num);
+        Get_Angry();
+        if (runstick is { axis.Y: < 0 })
+            runstick.Init_RunStick();
+        // Whoever steers away wants no second blow.
+        if (input_flag && attackTypes.Count > 1)
+            attackTypes.RemoveRange(1, attackTypes.Count - 1);
+    }
+
+    [ByName]
+    protected void AttackEnd()
+    {
+        if (!view.IsMine || _characterState != AnimalState.Attack)
+            return;
+        if (attackTypes.Count > 0)
+            attackTypes.RemoveAt(0);
+        attackType = attackTypes.Count > 0 ? attackTypes[0] : 0;
+        if (attackType == 0)
+            Enter(AnimalState.Idle);
+    }
+
+    void Forget_Attacks()
+    {
+        attackTypes.Clear();
+        attackType = 0;
+    }
+
+    void Check_Attack(int num)
+    {
+        var reach = num switch { 3 or 4 => 3, Leap_Attack => 4, _ => 2 };
+        var shoulder = Object.Position + Vector3.UnitY * .5f;
+        if (!Object.Sphere(shoulder, .25f * Object.Scale, Object.Forward, reach, prey, out var hit) || hit.Collider.Bone is not { } part)
+            return;
+        var target = hit.Collider.Object.Root;
+        var push = num switch { 1 => Object.Right, 2 => -Object.Right, _ => Object.Forward };
+        var damage = animal_data.damage * Bite_Strength;
+        if (check_creeping_attack && MathF.Abs(Angles.Yaw_Of(target.To_Local(Object.Position))) > 90)
+            damage *= 2;
+        if (World.Random.Chance(MathF.Min(animal_data.critical * .005f, Most_Critical)))
+            damage *= Critical;
+        DoHitReaction(part.Index, target, new(num + 14, push, damage));
+        World.Room.Spawn("Blood_Object", hit.Point);
+    }
+
+    [ByName]
+    void Damage(float amount)
+    {
+        if (Is_New || !Is_Alive)
+            return;
+        var taken = amount * 100 / (animal_data.defence + 100);
+        hp -= taken;
+        Suffer();
+        if (taken > Bleeds_Above)
+            World.Room.Spawn("Blood_Object", body.Bones[0].Body.Position);
+        if (hp <= 0)
+            Set_Death();
+        else
+            Get_Angry();
+    }
+
+    protected virtual void Suffer() { }
+
+    [ByName]
+    void Damager(int viewID)
+    {
+        if (!Is_New)
+            damager_view = World.Room.Find(viewID);
+    }
+
+    [ByName]
+    void Update_Character_Info() { }
+
+    /// <summary>Whom it looks at: who hurt it, or whom it may mean to attack.</summary>
+    SceneObject? Check_HeadLookTarget()
+    {
+        if (mouth.Part != null && _characterState == AnimalState.Running)
+            return null;
+        return Check_Best_Target(damager) ?? Check_Best_Target(Scene.Get_Best_Target());
+    }
+
+    SceneObject? Check_Best_Target(SceneObject? one) =>
+        one != null && one.Layer != Layer.Ragdoll && Vector3.Distance(one.Position, Object.Position) <= 10 ? one : null;
+}

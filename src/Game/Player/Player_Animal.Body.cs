@@ -1,0 +1,133 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>How it falls, gets up, dies and vanishes. Much of this runs on every client.</summary>
+public abstract partial class Player_Animal
+{
+    static readonly Layers floor = Layers.Of(Layer.BG, Layer.Default, Layer.Ice);
+
+    /// <summary>It lies no longer than this, unless something holds it.</summary>
+    public float getUp_time = 3;
+
+    bool has_fallen, startDissolve_flag;
+    float fell_at, fullRagdollTime;
+
+    bool Is_Down => body is { IsFull: true, State: BodyState.Ragdoll };
+
+    /// <summary>Becomes a carcass, on its player's client and on all others.</summary>
+    [ByName]
+    public void Set_Death()
+    {
+        if (!Is_Alive)
+            return;
+        Enter(AnimalState.Death);
+        hp = MathF.Min(hp, 0);
+        look?.Enabled = false;
+        Drop_All();
+        _Ragdoll.Become_Carcass();
+        Enabled = false;
+        if (!view.IsMine || !create_player_flag)
+            return;
+        Scene.player = null;
+        if (damager is { } killer)
+        {
+            Start(Set_Camera(killer));
+            Object.Need<Damage_Controller>().Last_Damager(damager_view!.Id);
+        }
+        Store_Death();
+        World.Spawn("GameOver");
+    }
+
+    /// <summary>What its death costs the player.</summary>
+    protected virtual void Store_Death() { }
+
+    /// <summary>What it was doing ends with a fall.</summary>
+    protected virtual void Stop_Actions() { }
+
+    /// <summary>Lets the dead body vanish bit by bit, and removes it.</summary>
+    public void Start_Dissolve()
+    {
+        if (startDissolve_flag)
+            return;
+        startDissolve_flag = true;
+        Start(Dissolve());
+    }
+
+    /// <summary>The player sees who killed him.</summary>
+    IEnumerator<float> Set_Camera(SceneObject killer)
+    {
+        yield return 3;
+        if (!killer.IsGone && Scene.player == null)
+            World.Camera?.Object.Send("Set_Camera_Target", killer.Child("CameraTarget") ?? killer.Get<Animal_Data>()?.root ?? killer);
+    }
+
+    IEnumerator<float> Dissolve()
+    {
+        const float Seconds = 2.4f;
+        var drawn = Object.Need<CreatureBody>();
+        World.Spawn("Effect_Dissolve", body.Bones[0].Body.Position);
+        for (var left = 1f; left > 0; left -= World.StepSeconds / Seconds)
+        {
+            drawn.Tint = drawn.Tint with { W = left };
+            yield return 0;
+        }
+        if (view.IsMine)
+            Object.Remove();
+    }
+
+    /// <summary>Each second that it lies.</summary>
+    void Check_GetUp(float dt)
+    {
+        if (!Is_Down || (fullRagdollTime += dt) < 1)
+            return;
+        fullRagdollTime = 0;
+        var root = body.Bones[0].Body;
+        if (!Object.Ray(root.Position, -Vector3.UnitY, 1, floor, out _))
+            return;
+        var lies = root.Velocity.LengthSquared() <= .01f && _Ragdoll.captured_count == 0;
+        if ((lies || World.Time - fell_at >= getUp_time) && Check_GetUp_HangOn())
+            GetUp();
+    }
+
+    void GetUp()
+    {
+        _Animator.CrossFade("Stand Up", 0);
+        body.BlendBack();
+    }
+
+    void On_Hit()
+    {
+        Stop_Actions();
+        if (!Is_Down || has_fallen)
+            return;
+        (has_fallen, fell_at, fullRagdollTime, moveSpeed) = (true, World.Time, 0, 0);
+        if (!Hangs)
+            Play(hp > 0 ? Cries.Hit : Cries.Death);
+        if (view.IsMine && _characterState != AnimalState.HangOn)
+            mouth.Let_Go();
+    }
+
+    void On_Last_Event()
+    {
+        var hasFallen = body.IsFull;
+        body.IsFull = false;
+        if (!hasFallen || !view.IsMine || !Is_Alive)
+            return;
+        Forget_Attacks();
+        verticalSpeed = 0;
+        falldown = climb = false;
+        Enter(AnimalState.Idle);
+    }
+
+    void Drop_All()
+    {
+        Forget_Attacks();
+        Stop_Actions();
+        if (!view.IsMine)
+            return;
+        HangOff();
+        if (mouth.Part != null)
+            Reset_Capture();
+    }
+}

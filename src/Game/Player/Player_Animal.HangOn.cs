@@ -1,0 +1,110 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>How it gets its teeth into larger animals and hangs on, by touch or in a leap.</summary>
+public abstract partial class Player_Animal
+{
+    // Too small to carry a hunter that hangs on it.
+    static readonly Which small = Which.Only(Animals_Group.rabbit, Animals_Group.fox, Animals_Group.AfricanPenguin,
+        Animals_Group.AdeliePenguin, Animals_Group.Frog, Animals_Group.Otter);
+
+    /// <summary>The attack button is held long enough: whatever comes between its teeth is held.</summary>
+    public bool useHangOn;
+
+    /// <summary>How far its teeth reach.</summary>
+    protected virtual float Grip_Reach => 1;
+
+    readonly List<BitePoint> jump_bite_targets = [];
+    BitePoint? jump_bite_target;
+    bool jump_bite;
+    float jumpBite_time;
+
+    /// <summary>It hangs on another animal.</summary>
+    public bool Hangs => hangOn.Part != null;
+
+    public void HangOff() => hangOn.Let_Go();
+
+    bool May_Bite_On => useHangOn && mouth.Part == null && !Hangs;
+
+    void Check_HangOn()
+    {
+        if (May_Bite_On && _characterState is AnimalState.Walking or AnimalState.Running or AnimalState.Creeping
+            && Object.Sphere(Mouth, .25f * Object.Scale, Object.Forward, Grip_Reach, Layer.ColliderInactiveLayer_Enemy, out var hit)
+            && hit.Collider.Bone is { } part)
+            Set_HangOn(part, hit.Point);
+    }
+
+    void Set_HangOn(BodyBone part, Vector3 at)
+    {
+        Enter(AnimalState.HangOn);
+        moveSpeed = 0;
+        hangOn.Take(part, at);
+        DoHitReaction(part.Index, part.Body.Object.Root, new(30, -Vector3.UnitY, 0));
+        Play(Cries.Bite);
+    }
+
+    /// <summary>After a long run it can leap at a bite point of the animal ahead.</summary>
+    void Check_Jump_Bite()
+    {
+        if (!May_Bite_On || _characterState != AnimalState.Running || runningTime < 3 || look?.Target?.Root is not { } target
+            || MathF.Abs(Get_Target_Angle(target.Position)) > 30 || target.Need<ActiveRagdoll>().State != BodyState.Animated)
+            return;
+        jump_bite_targets.Clear();
+        target.FindBelow(jump_bite_targets);
+        foreach (var point in jump_bite_targets)
+        {
+            var at = point.Object.Position;
+            if (Vector3.Distance(at, Object.Position) > 5
+                || Object.Line(Mouth, at, Layers.Default, out var hit) && hit.Collider.Object.Root != target)
+                continue;
+            jump_bite_target = point;
+            Enter(AnimalState.JumpBite);
+            return;
+        }
+    }
+
+    void Leap(float dt)
+    {
+        jumpBite_time += dt;
+        if (jump_bite_target is not { Object: { IsGone: false } point } || jumpBite_time >= 1)
+        {
+            Enter(AnimalState.Idle);
+            return;
+        }
+        var at = Object.Position;
+        Object.Rotation = Angles.Look((point.Position - at) with { Y = 0 }, Object.Rotation);
+        Object.Position = Angles.Ease(at, point.Position, 7 * dt);
+        if (Vector3.Distance(Mouth, point.Position) <= 1)
+            Jump_Bite_HangOn();
+    }
+
+    [ByName]
+    void Jump_Bite_HangOn()
+    {
+        if (view.IsMine && _characterState == AnimalState.JumpBite && jump_bite_target is { Object: { IsGone: false } point }
+            && Bone_Near(point) is { } part)
+            Set_HangOn(part, point.Position);
+    }
+
+    static BodyBone? Bone_Near(SceneObject point) =>
+        point.Root.Need<ActiveRagdoll>().Bones.MinBy(bone => Vector3.DistanceSquared(bone.Body.Position, point.Position));
+
+    /// <summary>A limp hunter rises when nothing holds it. Small and dead prey it takes along in its jaws.</summary>
+    bool Check_GetUp_HangOn()
+    {
+        if (hangOn.Part is not { } part)
+            return true;
+        var held = part.Body.Object.Root.Need<Animal_Data>();
+        var isYoung = held is { gender: Animals_Gender.young, group: Animals_Group.deer or Animals_Group.tiger };
+        if (!small.Fits(held) && !isYoung && held.animals_state != AnimalState.Death)
+            return false;
+        HangOff();
+        eatting_ragdoll = part;
+        Capture();
+        return true;
+    }
+
+    [ByName] void Set_HangOn_Count() { }
+    [ByName] void Destroy_HangOn() { }
+}

@@ -1,0 +1,94 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>How it goes where the player wants. Speeds are shares of <see cref="velocity"/>.</summary>
+public abstract partial class Player_Animal
+{
+    // What it gains and loses in a second.
+    const float Push = 1.4f, Brake = 2.4f;
+    const float Fastest = 2.1f, Run = .9f, Swim = .32f;
+
+    /// <summary>Metres per second at a speed of 1.</summary>
+    public float velocity = 5;
+
+    protected float moveSpeed, targetSpeed;
+    protected bool input_flag;
+
+    float runstick_axis_virtual_y, runningTime;
+
+    /// <summary>How fast it walks, and what each unit of the pushed run stick adds.</summary>
+    protected virtual float Walk_Speed => .3f;
+    protected virtual float Run_Factor => .01f;
+
+    /// <summary>What thirst or the like leaves of a running speed.</summary>
+    protected virtual float Strength => 1;
+
+    // It finishes what it does, or has to be let go first.
+    bool Is_Bound => _characterState is AnimalState.Attack or AnimalState.howl or AnimalState.Sheeting or AnimalState.Pissing
+        or AnimalState.Diging or AnimalState.Dance or AnimalState.HangOn or AnimalState.JumpBite or AnimalState.Climbing
+        or AnimalState.FallDown or AnimalState.Mating;
+
+    void Move(float dt, bool mayMove)
+    {
+        var wish = Wish();
+        input_flag = wish != Vector3.Zero;
+        runstick_axis_virtual_y = runstick?.axis_virtual.Y ?? 0;
+        Check_Water();
+        if (climb || jump_bite)
+            return;
+        if (!mayMove || Is_Bound)
+            wish = Vector3.Zero;
+        // In the air it flies on.
+        if (!falldown)
+        {
+            targetSpeed = wish == Vector3.Zero ? 0 : swiming ? Swim : Get_Speed(MathF.Min(1, wish.Length()));
+            moveSpeed = Angles.Step_Towards(moveSpeed, targetSpeed, (targetSpeed > moveSpeed ? Push : Brake) * dt);
+        }
+        if (wish != Vector3.Zero)
+            Rotate(wish, dt);
+        var way = Object.Forward * moveSpeed * velocity * dt;
+        way.Y = swiming ? Float(dt) : Sink(dt);
+        mover.Move(way);
+        Check_Ground();
+        if (mayMove && !Is_Bound && !swiming)
+            Enter_Gait();
+        runningTime = _characterState == AnimalState.Running ? runningTime + dt : 0;
+    }
+
+    /// <summary>Where the player wants to go, as the camera sees it.</summary>
+    Vector3 Wish()
+    {
+        var wish = new Vector3(World.Input.Axis("Horizontal"), 0, World.Input.Axis("Vertical"));
+        return wish == Vector3.Zero ? wish : Vector3.Transform(wish, Angles.Turn(World.Camera?.Object.Yaw ?? 0));
+    }
+
+    float Get_Speed(float pushed)
+    {
+        var speed = MathF.Min(pushed, Walk_Speed);
+        if (runstick is not { axis.Y: not 0 } stick)
+            return speed;
+        if (stick.axis.Y < 0)
+            return speed + stick.axis.Y * Walk_Speed / 2;
+        speed += (stick.runStick_boost ? 1.8f : 1) * stick.axis.Y * stick.axis_virtual.Y * Run_Factor;
+        return (speed + MathF.Min(animal_data.speed * .01f, 1)) * Strength;
+    }
+
+    /// <summary>The faster it runs, the wider it turns.</summary>
+    void Rotate(Vector3 wish, float dt)
+    {
+        var turn = Angles.Wrap(Angles.Yaw_Of(wish) - Object.Yaw);
+        var most = Angles.Ease(260, 120, moveSpeed / Fastest) * dt;
+        Object.Yaw += Math.Clamp(turn * 9 * dt, -most, most);
+    }
+
+    void Enter_Gait()
+    {
+        // Standing still it may eat and drink.
+        if (moveSpeed == 0 && _characterState is AnimalState.Eating or AnimalState.Drinking)
+            return;
+        Enter(moveSpeed >= Run ? AnimalState.Running
+            : runstick is { axis.Y: < 0 } ? AnimalState.Creeping
+            : moveSpeed > 0 ? AnimalState.Walking : AnimalState.Idle);
+    }
+}

@@ -1,0 +1,47 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>What is heard of its clips, on every client that plays them.</summary>
+public abstract partial class Player_Animal
+{
+    protected abstract Player_Sounds Cries { get; }
+
+    protected void Play(SoundClip? clip, float volume = 1, bool loop = false) =>
+        World.SoundManager?.Play(view.Id, body.Bones[0].Body.Position, clip, loop, volume);
+
+    protected void Hush(SoundClip clip) => World.SoundManager?.Stop(view.Id, clip.Name);
+
+    protected bool Sounds_Now(SoundClip clip) => World.SoundManager?.IsPlaying(view.Id, clip.Name) == true;
+
+    [ByName]
+    protected virtual void OnAttackSound(int num)
+    {
+        if ((uint)num < Cries.Attack.Length)
+            Play(Cries.Attack[num]);
+    }
+
+    [ByName]
+    void OnFootStep(int foot)
+    {
+        if (foot is < 1 or > 4)
+            return;
+        if (World.Land.WaterDepth(Object.Position.X, Object.Position.Z) <= 0)
+            Play(Cries.Step[foot - 1], .12f);
+        else if (foot == 1)
+            Get<Foot_Splash>()?.LeftFootSplash();
+        else if (foot == 2)
+            Get<Foot_Splash>()?.RightFootSplash();
+    }
+}
+
+/// <summary>The voice of a player's animal.</summary>
+public sealed record Player_Sounds
+{
+    public required SoundClip[] Attack { get; init; }
+    public required SoundClip[] Step { get; init; }
+    public required SoundClip Bite { get; init; }
+    public required SoundClip Eating { get; init; }
+    public required SoundClip Hit { get; init; }
+    public required SoundClip Death { get; init; }
+}

@@ -1,0 +1,68 @@
+using Pawstead.Engine;
+using Pawstead.Online;
+
+namespace Pawstead.Game;
+
+/// <summary>What its player's client tells the others, all of it in one list that is written there and read here.</summary>
+public abstract partial class Player_Animal
+{
+    // Seconds between a hit's arrival here and at its owner.
+    const float Delay = .5f;
+
+    /// <summary>The fields that only this animal has.</summary>
+    protected virtual void Stream_Own(ref StateStream s) { }
+
+    internal void Stream(ref StateStream s)
+    {
+        var (state, lies, health, most) = (_characterState, Is_Down, hp, hp_max);
+        var look_viewID = look?.Target?.Root.Get<NetView>()?.Id ?? 0;
+        s.Value(ref state);
+        s.Value(ref health);
+        s.Value(ref most);
+        s.Value(ref lies);
+        s.Value(ref moveSpeed);
+        s.Value(ref runstick_axis_virtual_y);
+        s.Value(ref input_flag);
+        s.Value(ref attackType);
+        s.Value(ref eatting);
+        s.Value(ref swiming);
+        s.Value(ref falldown);
+        s.Value(ref climb);
+        s.Value(ref startDissolve_flag);
+        s.Value(ref look_viewID);
+        Stream_Own(ref s);
+        s.Value(ref animal_data.weight_experience);
+        if (s.Writing || s.Malformed)
+            return;
+        (hp, hp_max) = (health, most);
+        look?.Target = World.Room.Find(look_viewID)?.Get<Animal_Data>()?.root;
+        Follow(state, lies, s.Age);
+        Send_Animator();
+    }
+
+    /// <summary>What seldom changes.</summary>
+    internal void Stream_Changes(ref StateStream s)
+    {
+        var (coat, scale) = (skinnedMeshRender_material_index, Object.Scale);
+        s.Value(ref coat, 0, 99);
+        s.Value(ref scale);
+        if (s.Writing || s.Malformed)
+            return;
+        Set_SkinnedMeshRenderer(coat);
+        Object.Scale = Math.Clamp(scale, .2f, Largest);
+    }
+
+    /// <summary>A copy dies, falls and rises after its owner.</summary>
+    void Follow(AnimalState state, bool lies, float age)
+    {
+        if (state == AnimalState.Death)
+            Set_Death();
+        else if (state == AnimalState.HangOn && _characterState != state)
+            Play(Cries.Bite);
+        Enter(state);
+        if (lies)
+            body.Fall();
+        else if (Is_Down && World.Time - fell_at > age + Delay)
+            GetUp();
+    }
+}

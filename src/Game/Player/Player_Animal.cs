@@ -1,0 +1,157 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>
+/// The animal that a player lives in. Wolf and cub are this one body, with the abilities and numbers of their classes. Only its
+/// player's client runs it; on the others it is switched off and follows the stream.
+/// </summary>
+public abstract partial class Player_Animal : Component, IPlayerBody
+{
+    // Nobody is hurt before he has looked around.
+    const float Peace = 5;
+
+    /// <summary>Which coat it has, by its place in the coats of its species.</summary>
+    public int skinnedMeshRender_material_index;
+
+    /// <summary>Off for the body of a player that somebody has carried here from another scene.</summary>
+    public bool create_player_flag = true;
+
+    /// <summary>It has jumped somewhere, and its copies with it.</summary>
+    internal bool reset_position;
+
+    protected Animal_Data animal_data = null!;
+    protected Animator _Animator = null!;
+    protected ActiveRagdoll body = null!;
+    protected Ragdoll _Ragdoll = null!;
+    protected Captured mouth = null!;
+    protected NetView view = null!;
+    protected RunStick? runstick;
+
+    CharacterMover mover = null!;
+    HangOn hangOn = null!;
+    Skeleton skeleton = null!;
+    LookAnimator? look;
+    int jaw;
+    float join_time;
+    Vector3 init_position;
+
+    public AnimalState _characterState { get; private set; }
+    public float hp { get; set; } = 100;
+    public float hp_max { get; protected set; } = 100;
+
+    /// <summary>What the account keeps of it. None for a cub, and before it was read.</summary>
+    public virtual Needs? Needs => null;
+
+    protected GameManager Scene => GameManager.In(World);
+
+    /// <summary>Where its teeth are.</summary>
+    protected Vector3 Mouth => skeleton.World_Position(jaw) + Object.Forward * .1f;
+
+    protected bool Is_Alive => _characterState != AnimalState.Death;
+
+    bool Is_New => World.Time - join_time < Peace;
+
+    protected override void Wake()
+    {
+        animal_data = Object.Need<Animal_Data>();
+        _Animator = Object.Need<Animator>();
+        body = Object.Need<ActiveRagdoll>();
+        _Ragdoll = Object.Need<Ragdoll>();
+        mouth = Object.Need<Captured>();
+        hangOn = Object.Need<HangOn>();
+        view = Object.Need<NetView>();
+        mover = Object.Need<CharacterMover>();
+        skeleton = Object.Need<Skeleton>();
+        jaw = skeleton.Joint("jaw");
+        body.Hit += On_Hit;
+        body.TransitionStarted += () => has_fallen = false;
+        body.Finished += On_Last_Event;
+    }
+
+    /// <summary>On every client.</summary>
+    protected override void Begin()
+    {
+        look = Object.FindBelow<LookAnimator>();
+        (init_position, join_time) = (Object.Position, World.Time);
+        if (!view.IsMine || !create_player_flag)
+            return;
+        runstick = World.Find<RunStick>();
+        Read_Account();
+    }
+
+    protected override void Step(float dt)
+    {
+        var stands = body.State == BodyState.Animated;
+        if (!Is_Down)
+            Move(dt, mayMove: stands && _Animator.StateTag is not ("Attack" or "Stand Up"));
+        if (stands)
+        {
+            Set_State(dt);
+            Check_Jump_Bite();
+            Check_HangOn();
+            Check_Capture_Break();
+            Look_Around();
+        }
+        else
+            Check_GetUp(dt);
+        Check_Needs(dt);
+        Send_Animator();
+        Check_Init_Position();
+    }
+
+    /// <summary>One tick of the present state, while the body stands on its feet. Going is the work of <see cref="Move"/>.</summary>
+    protected virtual void Set_State(float dt)
+    {
+        switch (_characterState)
+        {
+            case AnimalState.Idle: Stand(); break;
+            case AnimalState.Walking or AnimalState.Running: Check_Climb(); break;
+            case AnimalState.Eating: Eat(); break;
+            case AnimalState.Attack: Face_Target(dt); break;
+            case AnimalState.JumpBite: Leap(dt); break;
+            case AnimalState.Climbing: Climb(dt); break;
+        }
+    }
+
+    /// <summary>The only way into a state. What belongs to the old one ends with it. Nobody comes back from death.</summary>
+    protected void Enter(AnimalState state)
+    {
+        if (_characterState == state || !Is_Alive)
+            return;
+        _characterState = animal_data.animals_state = state;
+        if (state != AnimalState.Eating)
+            (eatting, eatting_ragdoll) = (0, null);
+        drinking = state == AnimalState.Drinking;
+        jump_bite = state == AnimalState.JumpBite;
+        jumpBite_time = 0;
+    }
+
+    /// <summary>Shows in the animator what it does.</summary>
+    protected virtual void Send_Animator()
+    {
+        _Animator.Set("speed", moveSpeed);
+        _Animator.Set("runstick", runstick_axis_virtual_y);
+        _Animator.Set("input_flag", input_flag);
+        _Animator.Set("AttackType", attackType);
+        _Animator.Set("eatting", eatting);
+        _Animator.Set("drinking", drinking);
+        _Animator.Set("swiming", swiming);
+        _Animator.Set("falldown", falldown);
+        _Animator.Set("climb", climb);
+        _Animator.Set("jump_bite", jump_bite);
+    }
+
+    /// <summary>Stands, and takes what lies before it.</summary>
+    protected virtual void Stand()
+    {
+        if (!Check_Eatting())
+            CheckDrinking();
+    }
+
+    /// <summary>What changes in its body with time, whatever it does.</summary>
+    protected virtual void Check_Needs(float dt) => Check_Hp_Recovery(dt);
+
+    void Look_Around() => look?.Target = _characterState is AnimalState.Idle or AnimalState.Walking or AnimalState.Running
+        ? Check_HeadLookTarget()?.Get<Animal_Data>()?.root : null;
+}

@@ -1,0 +1,90 @@
+using Pawstead.Engine;
+using Pawstead.Online;
+
+namespace Pawstead.Game;
+
+/// <summary>Its howl calls the family, and whoever answers in time stands beside the howler.</summary>
+public sealed partial class Player_Wolf
+{
+    const float Answer_Seconds = 10;
+
+    bool howling;
+    Vector3 howl_position;
+    Routine? waits_for_answer;
+
+    /// <summary>1 while it may follow somebody's howl.</summary>
+    public int howl_state { get; private set; }
+
+    [ByName]
+    public void Set_Howling()
+    {
+        var stands = _characterState is AnimalState.Idle or AnimalState.Eating or AnimalState.Drinking;
+        if (howl_state == 1 && (stands || _characterState is AnimalState.Walking or AnimalState.Running))
+        {
+            Follow_Howl();
+            return;
+        }
+        if (!stands)
+            return;
+        howling = true;
+        Enter(AnimalState.howl);
+        if (Carried != null)
+            Capture();
+    }
+
+    void Follow_Howl()
+    {
+        End_Net_Howling();
+        Object.Position = howl_position;
+        Object.Need<CreatureBody>().Jump();
+        reset_position = true;
+        Set_Stress(.1f);
+    }
+
+    [ByName]
+    void OnStartHowling()
+    {
+        Hush(Sounds.wolf_growl);
+        Play(Sounds.wolf_howl);
+    }
+
+    [ByName]
+    void OnHowling()
+    {
+        if (!view.IsMine)
+            return;
+        foreach (var one in Scene.families)
+            if (one.Get<Player_Wolf>() is { } wolf)
+                wolf.view.Call(nameof(Net_Howling), To.OwnerOrMaster, World.Room.Me, Object.Position);
+    }
+
+    [ByName]
+    void OnEndHowling()
+    {
+        if (view.IsMine)
+            howling = false;
+    }
+
+    [NetCall]
+    void Net_Howling(RoomPlayer sender, Vector3 position)
+    {
+        // Nobody calls in another's name, or to where no wolf can stand.
+        if (sender != view.Sender || !view.IsMine || !Is_Alive || MathF.Abs(position.Y - World.Land.Height(position)) > 50)
+            return;
+        (howl_position, howl_state) = (position, 1);
+        waits_for_answer?.Stop();
+        waits_for_answer = Start(Wait_For_Answer());
+    }
+
+    IEnumerator<float> Wait_For_Answer()
+    {
+        yield return Answer_Seconds;
+        howl_state = 0;
+    }
+
+    void End_Net_Howling()
+    {
+        waits_for_answer?.Stop();
+        howl_state = 0;
+    }
+}

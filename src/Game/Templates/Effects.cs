@@ -1,0 +1,94 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>Small things that creatures leave behind, and that vanish by themselves.</summary>
+static class Effects
+{
+    static readonly ParticleKind drops = ParticleKinds.Blood with { Burst = 6, PerSecond = 0, Duration = .1f, Speed = (1, 2.2f) };
+    static readonly ParticleKind ash = new(ParticleShape.Shard)
+    {
+        Colour = new(.35f, .33f, .32f), Size = (.02f, .05f), Life = (1, 2), PerSecond = 40, Duration = 2, Alpha = (.9f, 0), Radius = .5f,
+        Spread = (0, 30), Speed = (.2f, .6f), Gravity = -.4f, Wander = .3f, Spin = .5f,
+    };
+
+    public static void Add_Effects(this Content content)
+    {
+        content.Add_Particles("Dust", ParticleKinds.Dust);
+        content.Add_Particles("Effect_Dissolve", ash);
+        content.Add_Shared("Blood_Object", static thing =>
+        {
+            thing.Add<Particles>().Kind = drops;
+            thing.Add_Fallen().Mesh = Flat(.3f, new(.32f, .03f, .04f));
+            thing.Add<Destroy_Object>();
+        });
+        content.Add_Shared("poo", static thing =>
+        {
+            var colour = new Vector3(.27f, .18f, .1f);
+            thing.Add_Fallen().Mesh = Ball(Vector3.Zero, .06f, colour);
+            thing.Add_Fallen().Mesh = Ball(new(.06f, 0, .04f), .05f, colour);
+            thing.Add_Fallen().Mesh = Ball(new(.01f, .05f, .03f), .04f, colour);
+            thing.Add<Destroy_Object>().destroy_time = 30;
+        });
+    }
+
+    static Prop Add_Fallen(this SceneObject thing)
+    {
+        var part = thing.AddChild("Part");
+        part.Add<Fallen>();
+        return part.Add<Prop>();
+    }
+
+    static void Add_Particles(this Content content, string name, ParticleKind kind) => content.Add(name, thing =>
+    {
+        var effect = thing.Add<Particles>();
+        (effect.Kind, effect.EndsObject) = (kind, true);
+    });
+
+    /// <summary>A spot with an uneven edge.</summary>
+    static Mesh Flat(float radius, Vector3 colour)
+    {
+        const int Corners = 9;
+        var mesh = new MeshBuilder();
+        var middle = mesh.Corner(Corner(new(0, .02f, 0), Vector3.UnitY));
+        var edge = new int[Corners];
+        for (var i = 0; i < Corners; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Corners);
+            var reach = radius * (i * 4 % Corners * .06f + .6f);
+            edge[i] = mesh.Corner(Corner(new(sin * reach, .015f, cos * reach), Vector3.UnitY));
+        }
+        for (var i = 0; i < Corners; i++)
+            mesh.Triangle(middle, edge[i], edge[(i + 1) % Corners], colour);
+        return mesh.ToMesh();
+    }
+
+    static Mesh Ball(Vector3 at, float radius, Vector3 colour)
+    {
+        var mesh = new MeshBuilder();
+        ReadOnlySpan<Vector3> ways = [Vector3.UnitY, Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitX, -Vector3.UnitZ, -Vector3.UnitY];
+        var corners = new int[ways.Length];
+        for (var i = 0; i < ways.Length; i++)
+            corners[i] = mesh.Corner(Corner(at + new Vector3(0, radius * .8f, 0) + ways[i] * radius, ways[i]));
+        for (var i = 1; i <= 4; i++)
+        {
+            var next = i % 4 + 1;
+            mesh.Triangle(corners[0], corners[next], corners[i], colour);
+            mesh.Triangle(corners[5], corners[i], corners[next], colour * .8f);
+        }
+        return mesh.ToMesh();
+    }
+
+    static Vertex Corner(Vector3 at, Vector3 up) => new() { Position = at, Normal = up, Alpha = 255 };
+}
+
+/// <summary>Lies on the ground below the place where it was made.</summary>
+sealed class Fallen : Component
+{
+    protected override void Begin()
+    {
+        var at = Object.Position;
+        Object.Position = World.Land.Grounded(at);
+        Object.Rotation = Angles.From_To(Vector3.UnitY, World.Land.Normal(at.X, at.Z)) * Object.Rotation;
+    }
+}

@@ -1,0 +1,38 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>The wolves that players live in.</summary>
+static class Players
+{
+    public static void Add_Players(this Content content, CreatureLibrary creatures)
+    {
+        Add_Wolf("Player_Snow_Wolf", Wolf_Type.Snow_Wolf);
+        Add_Wolf("Player_Mountain_Wolf", Wolf_Type.Mountain_Wolf);
+        Add_Wolf("Player_Wild_Wolf", Wolf_Type.Wild_Wolf);
+
+        void Add_Wolf(string name, Wolf_Type kind) =>
+            content.Add_Shared<Player_Wolf>(name, thing =>
+            {
+                thing.Add_Player_Body(creatures, "wolf", kind);
+                thing.Need<Coats>().Among(creatures, "wolf", "white", "chestnut", "black");
+                thing.Add<Player_Wolf>();
+                thing.Add<Player_Wolf_Network>();
+                thing.Add<Player_Wolf_Network_Ragdoll>();
+            });
+    }
+
+    static void Add_Player_Body(this SceneObject thing, CreatureLibrary creatures, string animal, Wolf_Type kind)
+    {
+        thing.Add_Animal_Body(creatures, animal);
+        thing.Add<Coats>();
+        thing.Add<CharacterMover>();
+        thing.Add<LookAnimator>();
+        thing.Add_Foot_Splash(new(.12f, 0, .4f));
+        var body = thing.Need<ActiveRagdoll>();
+        (body.HitResistance, body.HitTolerance) = (14, 45);
+        var data = thing.Add_Creature_Rules();
+        (data.group, data.wolf, data.type) = (Animals_Group.wolf, kind, Animals_Type.attack);
+        thing.AddChild("CameraTarget", new(0, .9f, 0)).Add<CameraTarget>();
+    }
+}
