@@ -1,4 +1,5 @@
 using Jitter2.Collision;
+using Jitter2.Dynamics;
 using Jitter2.LinearMath;
 
 namespace Pawstead.Engine;
@@ -62,10 +63,27 @@ public sealed partial class Physics : IDisposable
             grip.Follow(dt);
         Jitter.Step(dt, multiThread: false);
         foreach (var collider in movers)
+        {
+            Raise(collider.Rigid!);
             collider.Body?.LeadObject();
+        }
         foreach (var ragdoll in Ragdolls)
             ragdoll.LeadSkeleton();
         EnterTriggers();
+    }
+
+    /// <summary>A thin thing that is thrown hard against a slope can still come out below. It lands where it fell through.</summary>
+    void Raise(RigidBody body)
+    {
+        const float tooDeep = .3f;
+        if (body is not { MotionType: MotionType.Dynamic, IsActive: true })
+            return;
+        var (at, velocity) = (body.Position, body.Velocity);
+        var ground = World.Land.Height(at);
+        if (at.Y > ground - tooDeep)
+            return;
+        body.Position = at with { Y = ground + .1f };
+        body.Velocity = velocity with { Y = MathF.Max(0, velocity.Y) };
     }
 
     /// <summary>When the animators have posed the bodies: those that were hit do something else.</summary>

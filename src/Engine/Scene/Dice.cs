@@ -3,7 +3,8 @@ namespace Pawstead.Engine;
 /// <summary>Chance, from a seed: the same seed gives the same life again.</summary>
 public sealed class Dice(ulong seed)
 {
-    ulong state = seed * 0x9E3779B97F4A7C15 + 0xD1B54A32D192ED03;
+    // Mixed, or the next seed would give the same throws one later.
+    ulong state = Mix(seed + 0xD1B54A32D192ED03);
 
     /// <summary>Both ends included.</summary>
     public float Real(float from, float to) => from + (to - from) * (Next() >> 40) / 0xFFFFFF;
@@ -21,11 +22,12 @@ public sealed class Dice(ulong seed)
         return centre + new Vector3(sin * distance, 0, cos * distance);
     }
 
-    ulong Next()
+    ulong Next() => Mix(state += 0x9E3779B97F4A7C15);
+
+    static ulong Mix(ulong value)
     {
-        state += 0x9E3779B97F4A7C15;
-        var mixed = (state ^ state >> 30) * 0xBF58476D1CE4E5B9;
-        mixed = (mixed ^ mixed >> 27) * 0x94D049BB133111EB;
-        return mixed ^ mixed >> 31;
+        value = (value ^ value >> 30) * 0xBF58476D1CE4E5B9;
+        value = (value ^ value >> 27) * 0x94D049BB133111EB;
+        return value ^ value >> 31;
     }
 }

@@ -147,6 +147,20 @@ public class LifeOfObjects
         Assert.Throws<ContentException>(() => world.Load("Nowhere"));
     }
 
+    [Fact]
+    public void Neighbouring_seeds_throw_differently()
+    {
+        var (first, second) = (Throws(1), Throws(2));
+        Assert.Equal(first, Throws(1));
+        Assert.Empty(first.Intersect(second));
+
+        static int[] Throws(ulong seed)
+        {
+            var dice = new Dice(seed);
+            return [.. Enumerable.Range(0, 100).Select(_ => dice.Whole(0, int.MaxValue))];
+        }
+    }
+
     sealed class Place(string name, Action<World> build) : Scene
     {
         public override string Name => name;
