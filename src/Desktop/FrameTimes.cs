@@ -19,11 +19,13 @@ sealed class FrameTimes
         return new(milliseconds, frame % Frames, Stopwatch.GetTimestamp());
     }
 
-    public void End_Frame()
+    /// <summary>Returns how many frames there were.</summary>
+    public int End_Frame()
     {
         frame++;
         foreach (var milliseconds in parts.Values)
             milliseconds[frame % Frames] = 0;
+        return frame;
     }
 
     /// <summary>Splits the time of each tick among its parts.</summary>
@@ -37,8 +39,17 @@ sealed class FrameTimes
         };
     }
 
-    /// <summary>The middle and the slow end of a part's times, in milliseconds.</summary>
-    public (float Median, float Slow) Summary(string part)
+    /// <summary>One line for each part: the middle of its times, and their slow end.</summary>
+    public IEnumerable<string> Lines()
+    {
+        foreach (var part in parts.Keys)
+        {
+            var (median, slow) = Summary(part);
+            yield return $"{part}: {median:F1} ms, at times {slow:F1}";
+        }
+    }
+
+    (float Median, float Slow) Summary(string part)
     {
         Span<float> sorted = stackalloc float[Math.Min(frame, Frames)];
         if (sorted.Length == 0)
@@ -53,11 +64,8 @@ sealed class FrameTimes
         Raylib.DrawRectangle(8, 8, 250, 20 + parts.Count * 16, new(0, 0, 0, 150));
         var y = 12;
         Raylib.DrawText($"{Raylib.GetFPS()} frames a second", 16, y, 10, Color.White);
-        foreach (var part in parts.Keys)
-        {
-            var (median, slow) = Summary(part);
-            Raylib.DrawText($"{part}: {median:F1} ms, at times {slow:F1}", 16, y += 16, 10, Color.White);
-        }
+        foreach (var line in Lines())
+            Raylib.DrawText(line, 16, y += 16, 10, Color.White);
     }
 
     public readonly struct Measure(float[] milliseconds, int frame, long start) : IDisposable

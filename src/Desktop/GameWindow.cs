@@ -21,10 +21,10 @@ sealed class GameWindow : IDisposable
     {
         (this.world, this.options) = (world, options);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow);
+        Raylib.SetConfigFlags(ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow);
         Raylib.InitWindow(options.Size.Width, options.Size.Height, "Pawstead");
         Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetTargetFPS(Math.Max(60, Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor())));
+        Raylib.SetTargetFPS(options.Frames != null ? 0 : Math.Max(60, Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor())));
         renderer = new();
         screens = new(world);
         input = new(world);
@@ -51,6 +51,7 @@ sealed class GameWindow : IDisposable
                 world.Tick();
             sound.Follow(world);
 
+            var drawing = times.Of("whole picture");
             Raylib.BeginDrawing();
             Draw(owed / World.StepSeconds);
 
@@ -59,9 +60,18 @@ sealed class GameWindow : IDisposable
             if (options.Shot is { } file && Stopwatch.GetElapsedTime(start).TotalSeconds >= options.After)
                 return Picture.Save(file) ? 0 : 1;
             Raylib.EndDrawing();
-            times.End_Frame();
+            drawing.Dispose();
+            if (times.End_Frame() == options.Frames)
+                return Tell_Times();
             world.DrawnFrames = Raylib.GetFPS();
         }
+        return 0;
+    }
+
+    int Tell_Times()
+    {
+        foreach (var line in times.Lines())
+            Console.WriteLine(line);
         return 0;
     }
 

@@ -20,6 +20,7 @@ sealed class Options
           --size WxH         size of the window (1280x720)
           --look X,Y,Z,X,Y,Z the camera stands at the first place and looks at the second
           --sheet ANIMAL     an animal many times: wolf stands, wolf@6 runs at 6 m/s, wolf:bite plays that state, wolf/1 has its second coat
+          --frames N         draw that many pictures, tell how long they took and quit
           --help             this text
         """;
 
@@ -32,6 +33,7 @@ sealed class Options
     public (int Width, int Height) Size { get; private set; } = (1280, 720);
     public (Vector3 From, Vector3 At)? Look { get; private set; }
     public string? Sheet { get; private set; }
+    public int? Frames { get; private set; }
     public bool WantsHelp { get; private set; }
 
     /// <summary>None for this machine.</summary>
@@ -80,6 +82,7 @@ sealed class Options
                 Language = value is "ko" or "ja" or "en" ? SystemLanguage.Of(value)
                     : throw new FormatException($"--language {value}: the languages are ko, ja and en.");
                 break;
+            case "--frames": Frames = (int)Number(name, value, 1, 100000); break;
             case "--hour": Hour = Number(name, value, 0, 24); break;
             case "--size":
                 var sides = Numbers(name, value.Replace('x', ','), 2, 64, 8192);

@@ -53,6 +53,10 @@ sealed unsafe class CardMesh : IDisposable
 
     public bool Leafy { get; }
 
+    /// <summary>One triangle that covers every picture.</summary>
+    public static CardMesh Whole_Screen() => new(new(
+        [new() { Position = new(-1, -1, 0) }, new() { Position = new(-1, 3, 0) }, new() { Position = new(3, -1, 0) }], [0, 1, 2]));
+
     /// <summary>Of the ball around its middle.</summary>
     public float Radius { get; }
 
@@ -65,11 +69,10 @@ sealed unsafe class CardMesh : IDisposable
     /// <summary>The frame in which the mesh was last asked for.</summary>
     public long LastUse { get; set; }
 
-    public void Add(in View view, in Copy copy)
+    public bool Shows(in View view, in Copy copy)
     {
         var size = copy.Size * MathF.Max(1, copy.Tall);
-        if (view.Sees(copy.Position + Vector3.Transform(middle * size, copy.Turn), Radius * size))
-            Copies.Add(copy);
+        return view.Sees(copy.Position + Vector3.Transform(middle * size, copy.Turn), Radius * size);
     }
 
     public void Draw()

@@ -8,7 +8,7 @@ sealed class CreaturePainter(Meshes meshes) : IDisposable
     /// <summary>Beyond this many times its own size the simpler mesh of a creature is enough.</summary>
     const float FarFrom = 9;
 
-    readonly Shader solid = new("place.glsl solid.vert", "air.glsl solid.frag", "SKINNED");
+    readonly Shader solid = new("place.glsl air.glsl solid.vert", "air.glsl solid.frag", "SKINNED");
     readonly Shader depth = new("place.glsl depth.vert", "depth.frag", "SKINNED");
 
     public void Draw_Shadows(List<CreatureBody> bodies, in Frame light, float blend) => Draw(depth, bodies, light, blend);

@@ -10,21 +10,24 @@ sealed class LandPainter(Meshes meshes)
 
     Land? land;
     Copy[][] plants = [];
+    readonly List<(float Distance, GroundTile Tile)> tiles = [];
 
     public void Collect(Land now, in View view)
     {
         Take(now);
-        foreach (var piece in now.Horizon)
-            meshes.Add(view, piece.Mesh, Copy.In_World);
-        foreach (var tile in now.Tiles)
-        {
-            if (!view.Sees(tile.Middle, tile.Radius))
-                continue;
-            var distance = view.Distance(tile.Middle) - tile.Radius;
-            meshes.Add(view, distance < MiddlingFrom ? tile.Near : distance < FarFrom ? tile.Middling : tile.Far, Copy.In_World);
-        }
         for (var i = 0; i < plants.Length; i++)
             Collect(now.Plants[i], plants[i], view);
+
+        tiles.Clear();
+        foreach (var tile in now.Tiles)
+            if (view.Sees(tile.Middle, tile.Radius))
+                tiles.Add((view.Distance(tile.Middle) - tile.Radius, tile));
+        tiles.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        foreach (var (distance, tile) in tiles)
+            meshes.Add(view, distance < MiddlingFrom ? tile.Near : distance < FarFrom ? tile.Middling : tile.Far, Copy.In_World);
+
+        foreach (var piece in now.Horizon)
+            meshes.Add(view, piece.Mesh, Copy.In_World);
     }
 
     /// <summary>What throws shadows.</summary>
@@ -52,7 +55,7 @@ sealed class LandPainter(Meshes meshes)
             if (size <= 0)
                 continue;
             var mesh = distance < shape.FarFrom ? near : distance < shape.FarFrom * 3 ? far : farthest;
-            mesh.Add(view, plant with { Size = plant.Size * size });
+            meshes.Add(view, mesh, plant with { Size = plant.Size * size });
         }
     }
 

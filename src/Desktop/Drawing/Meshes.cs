@@ -8,6 +8,9 @@ sealed unsafe class Meshes : IDisposable
     const int FramesKept = 1800;
 
     readonly Dictionary<Mesh, CardMesh> known = new(ReferenceEqualityComparer.Instance);
+
+    // In the order of their first copies: what hides others should come first.
+    readonly List<CardMesh> collected = [];
     Copy[] all = [];
     uint buffer;
     long frame;
@@ -20,21 +23,30 @@ sealed unsafe class Meshes : IDisposable
         return found;
     }
 
-    public void Add(in View view, Mesh mesh, in Copy copy) => On_Card(mesh).Add(view, copy);
+    public void Add(in View view, Mesh mesh, in Copy copy) => Add(view, On_Card(mesh), copy);
+
+    public void Add(in View view, CardMesh mesh, in Copy copy)
+    {
+        if (!mesh.Shows(view, copy))
+            return;
+        if (mesh.Copies.Count == 0)
+            collected.Add(mesh);
+        mesh.Copies.Add(copy);
+    }
 
     /// <summary>Draws the collected copies and forgets them.</summary>
     /// <param name="bothSides">Also the facets that turn away, which leaves always show.</param>
     public void Draw_Copies(bool bothSides = false)
     {
         var count = 0;
-        foreach (var mesh in known.Values)
+        foreach (var mesh in collected)
             count += mesh.Copies.Count;
         if (count == 0)
             return;
         Make_Room(count);
 
         var at = 0;
-        foreach (var mesh in known.Values)
+        foreach (var mesh in collected)
         {
             mesh.Copies.CopyTo(all, at);
             at += mesh.Copies.Count;
@@ -43,10 +55,8 @@ sealed unsafe class Meshes : IDisposable
             Rlgl.UpdateVertexBuffer(buffer, first, count * sizeof(Copy), 0);
 
         at = 0;
-        foreach (var mesh in known.Values)
+        foreach (var mesh in collected)
         {
-            if (mesh.Copies.Count == 0)
-                continue;
             if (bothSides || mesh.Leafy)
                 Rlgl.DisableBackfaceCulling();
             else
@@ -55,6 +65,7 @@ sealed unsafe class Meshes : IDisposable
             at += mesh.Copies.Count;
             mesh.Copies.Clear();
         }
+        collected.Clear();
         if (!bothSides)
             Rlgl.EnableBackfaceCulling();
     }

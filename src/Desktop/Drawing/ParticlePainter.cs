@@ -17,7 +17,7 @@ sealed class ParticlePainter(Meshes meshes)
                 var share = particle.Age / particle.Life;
                 // Born small, so that nothing pops up.
                 var size = particle.Size * Angles.Ease(1, kind.Growth, share) * MathF.Min(1, particle.Age * 12 + .2f);
-                mesh.Add(view, new(
+                meshes.Add(view, mesh, new(
                     particle.Position + particle.Velocity * ((blend - 1) * World.StepSeconds),
                     size,
                     kind.Shape == ParticleShape.Drop ? Along(particle.Velocity) : particle.Turn,

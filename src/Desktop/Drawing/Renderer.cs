@@ -5,8 +5,9 @@ namespace Pawstead.Desktop;
 /// <summary>Draws the world as its camera sees it.</summary>
 sealed class Renderer : IDisposable
 {
-    readonly Shader solid = new("place.glsl solid.vert", "air.glsl solid.frag");
+    readonly Shader solid = new("place.glsl air.glsl solid.vert", "air.glsl solid.frag");
     readonly Shader depth = new("place.glsl depth.vert", "depth.frag");
+    readonly Finish finish = new();
     readonly Shadows shadows = new();
     readonly SkyPainter sky = new();
     readonly Meshes meshes = new();
@@ -42,13 +43,13 @@ sealed class Renderer : IDisposable
         Rlgl.DisableBackfaceCulling();
         Draw_Shadows(world, view, air, blend);
 
-        Rlgl.Viewport(0, 0, width, height);
-        Rlgl.ClearScreenBuffers();
+        finish.Begin(width, height);
         Rlgl.EnableBackfaceCulling();
         Rlgl.SetCullFace(0); // The front: a world with z ahead is a mirrored one to the card.
         shadows.Show();
         Draw_World(world, new(view, air, shadows, world.Time), blend);
 
+        finish.Show();
         Back_To_Flat_Drawing();
         meshes.Next_Frame();
     }
@@ -57,6 +58,7 @@ sealed class Renderer : IDisposable
     {
         solid.Dispose();
         depth.Dispose();
+        finish.Dispose();
         shadows.Dispose();
         sky.Dispose();
         creatures.Dispose();

@@ -14,7 +14,7 @@ sealed unsafe class Shader : IDisposable
         var head = $"#version 330\n#define {define}\n";
         var shader = Raylib.LoadShaderFromMemory(head + Text(vertex), head + Text(fragment));
         id = shader.Id;
-        if (id == Rlgl.GetShaderIdDefault())
+        if (id == 0 || id == Rlgl.GetShaderIdDefault())
             throw new InvalidOperationException($"The graphics driver refuses the shader {vertex}, {fragment}.");
     }
 
@@ -44,6 +44,7 @@ sealed unsafe class Shader : IDisposable
 
     public void Set(string name, int value) => Set(name, &value, ShaderUniformDataType.Int);
     public void Set(string name, float value) => Set(name, &value, ShaderUniformDataType.Float);
+    public void Set(string name, Vector2 value) => Set(name, &value, ShaderUniformDataType.Vec2);
     public void Set(string name, Vector3 value) => Set(name, &value, ShaderUniformDataType.Vec3);
     public void Set(string name, Vector4 value) => Set(name, &value, ShaderUniformDataType.Vec4);
 

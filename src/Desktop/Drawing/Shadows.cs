@@ -54,7 +54,7 @@ sealed class Shadows : IDisposable
         shader.Set("farShadowMap", 1);
         shader.Set("shadowView", near.Light.Matrix);
         shader.Set("farShadowView", far.Light.Matrix);
-        shader.Set("shadowTexel", 1f / near.Size);
+        shader.Set("shadowSize", (float)near.Size);
     }
 
     public void Dispose()

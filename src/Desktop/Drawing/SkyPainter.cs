@@ -4,8 +4,7 @@ namespace Pawstead.Desktop;
 sealed class SkyPainter : IDisposable
 {
     readonly Shader shader = new("sky.vert", "air.glsl sky.frag");
-    readonly CardMesh screen = new(new(
-        [new() { Position = new(-1, -1, 0) }, new() { Position = new(-1, 3, 0) }, new() { Position = new(3, -1, 0) }], [0, 1, 2]));
+    readonly CardMesh screen = CardMesh.Whole_Screen();
 
     public void Draw(in Frame frame)
     {

@@ -30,6 +30,13 @@ public class MapTests
     }
 
     [Theory, MemberData(nameof(Names))]
+    public void Time_passes_there(string name)
+    {
+        using var world = new World { Land = LandOf(name) };
+        world.Run(.1f);
+    }
+
+    [Theory, MemberData(nameof(Names))]
     public void At_every_shore_one_stands_first_and_then_swims(string name)
     {
         var land = LandOf(name);

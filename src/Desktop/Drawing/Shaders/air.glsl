@@ -19,14 +19,15 @@ vec3 skyTowards(vec3 direction)
     return mix(hazeTowards(direction), zenith, pow(clamp(direction.y, 0.0, 1.0), 0.55));
 }
 
-vec3 throughAir(vec3 colour, vec3 position)
+// The colour of the air before a thing, and how much of the thing it hides.
+vec4 airBefore(vec3 position)
 {
     vec3 way = position - eye;
     float distance = length(way);
-    float fog = 1.0 - exp(-pow(max(distance - 0.15 * sight, 0.0) / (0.72 * sight), 1.5));
+    float thick = max(distance - 0.15 * sight, 0.0) / (0.72 * sight);
     // Peaks rise out of the haze that lies in the valleys.
     float height = smoothstep(4.0, 45.0, position.y - 0.35 * eye.y);
-    return mix(colour, hazeTowards(way / distance), fog * (1.0 - 0.4 * height));
+    return vec4(hazeTowards(way / distance), (1.0 - exp(-thick * sqrt(thick))) * (1.0 - 0.4 * height));
 }
 
 vec3 toScreen(vec3 c)

@@ -11,7 +11,7 @@ uniform float time;
 #ifdef SKINNED
 uniform vec4 joints[3 * 64]; // three rows of each joint's matrix
 uniform vec4 tint;
-const float glow = 0.0;
+const float ownLight = 0.0;
 
 void place(out vec3 position, out vec3 normal)
 {
@@ -32,7 +32,7 @@ layout(location = 5) in vec4 at; // place and size
 layout(location = 6) in vec4 turn;
 layout(location = 7) in vec4 tint;
 layout(location = 8) in vec2 tallAndGlow;
-#define glow tallAndGlow.y
+#define ownLight tallAndGlow.y
 
 vec3 turned(vec3 v) { return v + 2.0 * cross(turn.xyz, cross(turn.xyz, v) + turn.w * v); }
 

@@ -1,11 +1,12 @@
 uniform sampler2D shadowMap;
 uniform sampler2D farShadowMap;
-uniform float shadowTexel;
+uniform float shadowSize; // texels along each side
 
 in vec3 worldPosition;
 in vec3 smoothNormal;
 in vec3 shadowPosition;
 in vec3 farShadowPosition;
+in vec4 air;
 flat in vec4 colour;
 flat in float shine;
 flat in float facets; // 1 shows each triangle as flat, 0 rounds them off
@@ -15,15 +16,15 @@ out vec4 result;
 // Four texels, weighted by how near each lies.
 float lit(sampler2D map, vec3 at, float slack)
 {
-    vec2 texel = at.xy / shadowTexel - 0.5;
+    vec2 texel = at.xy * shadowSize - 0.5;
     vec2 between = fract(texel);
-    vec2 corner = (floor(texel) + 0.5) * shadowTexel;
-    float depth = at.z - slack;
-    float a = step(depth, texture(map, corner).r);
-    float b = step(depth, texture(map, corner + vec2(shadowTexel, 0)).r);
-    float c = step(depth, texture(map, corner + vec2(0, shadowTexel)).r);
-    float d = step(depth, texture(map, corner + vec2(shadowTexel)).r);
-    return mix(mix(a, b, between.x), mix(c, d, between.x), between.y);
+    ivec2 corner = ivec2(texel);
+    vec4 depths = vec4(
+        texelFetch(map, corner, 0).r, texelFetch(map, corner + ivec2(1, 0), 0).r,
+        texelFetch(map, corner + ivec2(0, 1), 0).r, texelFetch(map, corner + ivec2(1, 1), 0).r);
+    vec4 free = step(at.z - slack, depths);
+    vec2 rows = mix(free.xz, free.yw, between.x);
+    return mix(rows.x, rows.y, between.y);
 }
 
 float border(vec3 at)
@@ -53,9 +54,10 @@ void main()
     float facing = max(dot(normal, toLight), 0.0);
     float direct = facing > 0.0 ? facing * lit(facing) : 0.0;
     float up = normal.y * 0.5 + 0.5;
-    float rim = 0.25 * up * pow(1.0 - max(dot(normal, toEye), 0.0), 3.0);
+    float rim = 1.0 - max(dot(normal, toEye), 0.0);
+    rim *= 0.25 * up * rim * rim;
 
     vec3 c = colour.rgb * (light * direct + mix(below, above, up)) + rim * above * (0.3 + 0.7 * colour.rgb);
     c = mix(c, colour.rgb * 1.6, shine);
-    result = vec4(toScreen(throughAir(c, worldPosition)), colour.a);
+    result = vec4(toScreen(mix(c, air.rgb, air.a)), colour.a);
 }

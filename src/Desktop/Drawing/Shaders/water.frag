@@ -46,5 +46,6 @@ void main()
     c = mix(c, light * max(toLight.y, 0.2) * 0.75 + above, foam * 0.6);
 
     float seenThrough = exp(-depth * 2.6) * (1.0 - grazing);
-    result = vec4(toScreen(throughAir(c, worldPosition)), max(1.0 - 0.8 * seenThrough, foam * 0.7));
+    vec4 air = airBefore(worldPosition);
+    result = vec4(toScreen(mix(c, air.rgb, air.a)), max(1.0 - 0.8 * seenThrough, foam * 0.7));
 }
