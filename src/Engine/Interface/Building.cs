@@ -154,6 +154,14 @@ public static class Building
         return tabs;
     }
 
+    /// <summary>Tells the key for what it stands on.</summary>
+    public static Keycap Keycap(this Element above, Key key)
+    {
+        var cap = Piece<Keycap>(above);
+        cap.Key = key;
+        return cap;
+    }
+
     /// <summary>Pushes apart what stands before and after it.</summary>
     public static Group Space(this Element above) => above.Group().Grow();
 

@@ -30,14 +30,7 @@ public sealed class Button : Element
     public Key Key
     {
         get => key;
-        set => (key, keyName) = (value, value switch
-        {
-            Key.None => "",
-            Key.LeftShift or Key.RightShift => "Shift",
-            Key.Escape => "Esc",
-            >= Key.Digit0 and <= Key.Digit9 => $"{(char)value}",
-            _ => value.ToString(),
-        });
+        set => (key, keyName) = (value, Keycap.NameOf(value));
     }
 
     protected override bool IsSolid => true;
@@ -65,13 +58,8 @@ public sealed class Button : Element
 
     protected override void PaintOver(Overlay overlay)
     {
-        if (Look != ButtonLook.Round || key == Key.None)
-            return;
-        var lettering = new Lettering(11, Theme.Ink, Bold: true);
-        var width = MathF.Max(overlay.Typeface.Measure(keyName, lettering.Size, true) + 10, 18);
-        var tag = Area.Around(new(Area.Centre.X, Area.Bottom - 3), width, 17);
-        overlay.Box(tag, new(Engine.Colour.Of(0x14191c, .92f), 6));
-        overlay.Text(keyName, tag, lettering, Align.Centre);
+        if (Look == ButtonLook.Round && key != Key.None)
+            Keycap.Paint(overlay, keyName, new(Area.Centre.X, Area.Bottom - 3));
     }
 
     Surface? Face(bool pressed, bool hovered)

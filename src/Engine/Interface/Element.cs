@@ -140,10 +140,10 @@ public abstract partial class Element : Component
         return inside && IsSolid ? this : null;
     }
 
-    /// <summary>The uppermost button that the key presses.</summary>
+    /// <summary>The uppermost button that the key presses. One that has only faded out still has its key.</summary>
     internal Button? Find(Key key)
     {
-        if (!Interactive || Alpha <= 0 || panel is { IsOpen: false })
+        if (!Interactive || panel is { IsOpen: false })
             return null;
         for (var i = below.Count - 1; i >= 0; i--)
             if (below[i].Find(key) is { } found)

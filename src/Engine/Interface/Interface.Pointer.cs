@@ -20,6 +20,9 @@ public sealed partial class Interface
     /// <summary>The pointer belongs to a screen. During a press, the place where it began decides.</summary>
     public bool HasPointer => pressing ? pressBeganHere : Hovered != null;
 
+    /// <summary>Something lies there that the pointer cannot pass.</summary>
+    public bool Covers(Vector2 point) => Find(point) != null;
+
     /// <summary>Moves the pointer onto a piece and clicks, as a player would.</summary>
     public void Click(Element element)
     {

@@ -152,6 +152,9 @@ public abstract partial class Player_Animal : Component, IPlayerBody
     /// <summary>What changes in its body with time, whatever it does.</summary>
     protected virtual void Check_Needs(float dt) => Check_Hp_Recovery(dt);
 
+    /// <summary>The player looks out of its eyes, or leaves them.</summary>
+    [ByName] void Set_Camera_Focus() => World.Camera?.Get<Close_View>()?.Change(Object);
+
     void Look_Around() => look?.Target = _characterState is AnimalState.Idle or AnimalState.Walking or AnimalState.Running
         ? Check_HeadLookTarget()?.Get<Animal_Data>()?.root : null;
 }

@@ -34,6 +34,8 @@ public static class Bodies
     {
         var eye = world.Make("Main Camera");
         eye.Add<Camera>();
+        eye.Add<RadarArrows>();
+        eye.Add<Close_View>();
         var follow = eye.Add<OrbitCamera>();
         follow.collisionLayers = Layer.BG;
         follow.sensitivity = new(.25f);

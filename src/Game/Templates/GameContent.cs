@@ -18,6 +18,7 @@ public static class GameContent
         content.Add_Shared("Check_Room", static thing => thing.Add<Check_Room>());
         content.Add_Shared("Check_Server_Performance", static thing => thing.Add<Check_Server_Performance>());
         content.Add_Effects();
+        content.Add_Hud();
         content.Add_Players(creatures);
         content.Add_Herbivores(creatures);
         return content;

@@ -10,7 +10,7 @@ static class Actors
     public static Player_Wolf Add_Player(this World world, Vector3 at = default, float yaw = 0, string template = "Player_Mountain_Wolf")
     {
         world.Add_Follow_Camera();
-        world.Add_Controls();
+        world.Canvas(nameof(Main_Canvas)).With(out Main_Canvas _).Add_Hud();
         return world.Room.Spawn(template, world.Land.Grounded(at), Angles.Turn(yaw))!.Need<Player_Wolf>();
     }
 

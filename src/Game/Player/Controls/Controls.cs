@@ -5,24 +5,31 @@ namespace Pawstead.Game;
 /// <summary>Sticks and buttons that steer the player's animal. Each key presses its button, so both always do the same.</summary>
 public static class Controls
 {
-    public static Canvas Add_Controls(this World world)
+    // So that its knob travels exactly 100: the speed depends on that.
+    const float RunStickHeight = 256;
+
+    public static void Add_Controls(this Canvas canvas)
     {
-        var canvas = world.Canvas("Controls");
-        canvas.Piece<Joystick>().Sized(150, 150).At(Side.BottomLeft, 40, 36);
-        var run = canvas.Piece<Stick>().Sized(72, 250).At(Side.BottomRight, 28, 36).With(out RunStick stick);
-        stick.scroll = run.Bar(Theme.Amber, 6).Wide(60).At(Side.Top, 0, -14);
+        var joystick = canvas.Piece<Joystick>().Sized(150, 150).At(Side.BottomLeft, 40, 36).With(out Joystick_Shade _);
+        joystick.Keycap(Key.W).At(Side.Top, 0, 7);
+        joystick.Keycap(Key.S).At(Side.Bottom, 0, 7);
+        joystick.Keycap(Key.A).At(Side.Left, 7);
+        joystick.Keycap(Key.D).At(Side.Right, 7);
+
+        var run = canvas.Piece<Stick>().Sized(72, RunStickHeight).At(Side.BottomRight, 28, 36).With(out RunStick stick);
+        run.Keycap(Key.LeftShift).At(Side.Top, 0, 6);
+        run.Keycap(Key.C).At(Side.Bottom, 0, 6);
+        var spurt = canvas.Row(6).Sized(72, 20).At(Side.BottomRight, 28, 36 + RunStickHeight + 8);
+        spurt.Keycap(Key.Q);
+        stick.scroll = spurt.Bar(Theme.Amber, 8).Grow();
 
         var attack = canvas.Button(Icon.Bite).Round(110).At(Side.BottomRight, 130, 36).By(Key.Space).With(out Button_Attack charge);
         charge.scroll = attack.Ring(Theme.Amber, 7).Filling();
-        canvas.Button(Icon.Howl).Round(58).At(Side.BottomRight, 262, 36).By(Key.H).Taps("Set_Howling");
-        canvas.Button(Icon.Nose).Round(58).At(Side.BottomRight, 256, 110).By(Key.R).Holds("Set_Smell");
 
-        var actions = canvas.Row(8).At(Side.TopRight, 16, 16);
-        actions.Button(Icon.Dung).Round(52).By(Key.B).Holds("Set_Sheeting");
-        actions.Button(Icon.Mark).Round(52).By(Key.U).Holds("Set_Pissing");
-        actions.Button(Icon.Claws).Round(52).By(Key.G).Holds("Set_Diging");
-        actions.Button(Icon.Dance).Round(52).By(Key.N).Holds("Set_Dance");
-        return canvas;
+        var wolfOnly = canvas.Group().Filling().With(out Wolf_Controls _);
+        wolfOnly.Button(Icon.Howl).Round(58).At(Side.BottomRight, 262, 36).By(Key.H).Taps("Set_Howling").With(out Button_Howling _);
+        wolfOnly.Button(Icon.Nose).Round(58).At(Side.BottomRight, 256, 110).By(Key.R).Holds("Set_Smell").With(out Button_Smell _);
+        wolfOnly.Button(Icon.Eye).Round(58).At(Side.BottomRight, 202, 164).By(Key.V).Taps("Set_Camera_Focus");
     }
 
     /// <summary>Tells the player's animal when it is pressed, and when it is released.</summary>
@@ -37,5 +44,35 @@ public static class Controls
     {
         button.Up = () => GameManager.In(button.World).player?.Send(message);
         return button;
+    }
+}
+
+/// <summary>What only a grown wolf can do is not offered to a cub.</summary>
+public sealed class Wolf_Controls : Component
+{
+    Group controls = null!;
+
+    protected override void Wake() => controls = Object.Need<Group>();
+
+    protected override void Step(float dt) =>
+        controls.Enabled = GameManager.In(World).player is not { } player || player.Get<Player_Wolf>() != null;
+}
+
+/// <summary>Takes the stick out of the way of those who walk by keys, and brings it back when they rest.</summary>
+public sealed class Joystick_Shade : Component
+{
+    const float ReturnsAfter = 20, FadeSeconds = .4f;
+
+    static readonly Key[] keys = [Key.W, Key.A, Key.S, Key.D, Key.Up, Key.Left, Key.Down, Key.Right];
+
+    Joystick stick = null!;
+    float unused = ReturnsAfter;
+
+    protected override void Wake() => stick = Object.Need<Joystick>();
+
+    protected override void Step(float dt)
+    {
+        unused = Array.Exists(keys, World.Input.Held) ? 0 : unused + dt;
+        stick.Alpha = Angles.Step_Towards(stick.Alpha, unused < ReturnsAfter ? 0 : 1, dt / FadeSeconds);
     }
 }

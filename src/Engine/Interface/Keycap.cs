@@ -1,0 +1,40 @@
+namespace Pawstead.Engine;
+
+/// <summary>Shows which key does the same as what it stands on.</summary>
+public sealed class Keycap : Element
+{
+    const float LetterSize = 11, Tall = 17;
+
+    static readonly Surface face = new(Colour.Of(0x14191c, .92f), 6);
+
+    Key key;
+    string name = "";
+
+    public Key Key
+    {
+        get => key;
+        set => (key, name) = (value, NameOf(value));
+    }
+
+    /// <summary>What is printed on a key.</summary>
+    internal static string NameOf(Key key) => key switch
+    {
+        Key.None => "",
+        Key.LeftShift or Key.RightShift => "Shift",
+        Key.Escape => "Esc",
+        >= Key.Digit0 and <= Key.Digit9 => $"{(char)key}",
+        _ => key.ToString(),
+    };
+
+    internal static void Paint(Overlay overlay, string name, Vector2 centre)
+    {
+        var area = Area.Around(centre, Wide(overlay.Typeface, name), Tall);
+        overlay.Box(area, face);
+        overlay.Text(name, area, new Lettering(LetterSize, Theme.Ink, Bold: true), Align.Centre);
+    }
+
+    protected override Vector2 Measure(float width) => new(Wide(World.Interface.Typeface, name), Tall);
+    protected override void Paint(Overlay overlay) => Paint(overlay, name, Area.Centre);
+
+    static float Wide(Typeface typeface, string name) => MathF.Max(typeface.Measure(name, LetterSize, true) + 10, 18);
+}

@@ -1,0 +1,56 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>The death screen: nothing but the world, which the player may watch until he is born again.</summary>
+public sealed class GameOver : Component
+{
+    const float RevivalSeconds = 7;
+
+    SceneObject? main_canvas;
+    Button button_revival = null!;
+    CameraTargetChange watching = null!;
+    bool key_flag;
+
+    public void Button_Watch() => watching.Change_Animals();
+
+    /// <summary>A new animal at one of the places of its species. The second click finds it born already.</summary>
+    public void Button_Revival()
+    {
+        if (key_flag)
+            return;
+        key_flag = true;
+        watching.Set_Camera(Vector2.Zero);
+        World.Find<Master_Join>()?.Create_Player();
+        main_canvas?.Active = true;
+        Object.Remove();
+    }
+
+    protected override void Wake()
+    {
+        main_canvas = World.Interface.Main?.Object;
+        main_canvas?.Active = false;
+        watching = Object.Add<CameraTargetChange>();
+
+        var screen = Object.Add<Canvas>();
+        var dark = Colour.Of(0x06080a, .82f);
+        foreach (var (side, top, bottom) in new[] { (Side.Top, dark, dark.Faded(0)), (Side.Bottom, dark.Faded(0), dark) })
+        {
+            var edge = screen.Panel(new(top, bottom)).Tall(200).At(side).Filling();
+            edge.BlocksPointer = false;
+        }
+        var choices = screen.Row(16).At(Side.Bottom, 0, 56);
+        choices.Button(World.Say(Texts.Watch), Button_Watch).By(Key.V).Wide(160).Keycap(Key.V).At(Side.Bottom, 0, -9);
+        button_revival = choices.Button(World.Say(Texts.Revival), Button_Revival).Main().By(Key.Enter).Wide(160);
+        button_revival.Keycap(Key.Enter).At(Side.Bottom, 0, -9);
+        button_revival.Object.Active = false;
+    }
+
+    protected override void Begin() => Start(Allow_Revival());
+
+    IEnumerator<float> Allow_Revival()
+    {
+        yield return RevivalSeconds;
+        button_revival.Object.Active = true;
+    }
+}

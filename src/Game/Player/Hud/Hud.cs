@@ -1,0 +1,23 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>Everything that lies over the world while a player's animal lives in it.</summary>
+public static class Hud
+{
+    /// <summary>On the main canvas, which vanishes with the animal's death.</summary>
+    public static Canvas Add_Hud(this Canvas canvas)
+    {
+        canvas.Glass().Sized(300, 110).At(Side.TopLeft, 16, 16).With(out Panel_User_Info _);
+        canvas.Column(18).Wide(320).At(Side.TopRight, 16, 16).With(out PanelButtonTopRight _);
+        canvas.Add_Controls();
+        canvas.Panel().Filling().With(out UIFader _);
+        return canvas;
+    }
+
+    public static void Add_Hud(this Content content)
+    {
+        content.Add(nameof(GameOver), static thing => thing.Add<GameOver>());
+        content.Add(nameof(Option_Manager), static thing => thing.Add<Option_Manager>());
+    }
+}

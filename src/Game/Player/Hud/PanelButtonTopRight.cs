@@ -1,0 +1,70 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>Opens the windows of the game, and a second row with what a wolf does now and then. That row goes by itself when nobody uses it.</summary>
+public sealed class PanelButtonTopRight : Component
+{
+    const float ActionSeconds = 5;
+
+    Group _CanvasGroup_Action_Sub = null!;
+    float _CanvasGroup_Action_Sub_Start_Time;
+    bool sub_button_flag, click_action_flag;
+
+    public void OnClick_Map() => World.Open_Window("Map_Manager");
+    public void OnClick_User_Ranking() => World.Open_Window("UserList_Ranking");
+    public void OnClick_Agit() => World.Open_Window("Guild_Manager");
+    public void OnClick_Option() => World.Open_Window(nameof(Option_Manager));
+
+    public void OnClick_Action()
+    {
+        _CanvasGroup_Action_Sub_Start_Time = World.Time;
+        Set_Action_Sub(!click_action_flag);
+    }
+
+    protected override void Wake()
+    {
+        var column = Object.Need<Group>();
+        var windows = column.Row().Aligned(Align.Right);
+        windows.Button(Icon.Map, OnClick_Map).Round(52).By(Key.M);
+        windows.Button(Icon.Trophy, OnClick_User_Ranking).Round(52).By(Key.L);
+        windows.Button(Icon.Banner, OnClick_Agit).Round(52).By(Key.K).Object.Active = World.Scene?.Name.Contains("Agit") == true;
+        windows.Button(Icon.Gear, OnClick_Option).Round(52).By(Key.Escape);
+        windows.Button(Icon.Paw, OnClick_Action).Round(52).Named("action");
+
+        _CanvasGroup_Action_Sub = column.Row().Aligned(Align.Right).Named("actions");
+        Add_Action(Icon.Dung, Key.B, "Set_Sheeting");
+        Add_Action(Icon.Mark, Key.U, "Set_Pissing");
+        Add_Action(Icon.Claws, Key.G, "Set_Diging");
+        Add_Action(Icon.Dance, Key.N, "Set_Dance").Object.Active = World.Preferences.Int("USER_ACTION") > 0;
+        Set_Action_Sub(false);
+    }
+
+    protected override void Step(float dt)
+    {
+        if (click_action_flag && !sub_button_flag && World.Time - _CanvasGroup_Action_Sub_Start_Time >= ActionSeconds)
+            Set_Action_Sub(false);
+    }
+
+    Button Add_Action(Icon icon, Key key, string message)
+    {
+        var button = _CanvasGroup_Action_Sub.Button(icon).Round(52).By(key).Holds(message);
+        // Its key works at any time, and shows the row.
+        button.Down += () => Use(true);
+        button.Up += () => Use(false);
+        return button;
+    }
+
+    void Use(bool flag)
+    {
+        sub_button_flag = flag;
+        _CanvasGroup_Action_Sub_Start_Time = World.Time;
+        Set_Action_Sub(true);
+    }
+
+    void Set_Action_Sub(bool flag)
+    {
+        click_action_flag = _CanvasGroup_Action_Sub.BlocksPointer = flag;
+        _CanvasGroup_Action_Sub.Alpha = flag ? 1 : 0;
+    }
+}
