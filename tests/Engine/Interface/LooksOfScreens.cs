@@ -1,4 +1,5 @@
 using Pawstead.Engine;
+using Pawstead.Game;
 using Pawstead.Scenarios;
 
 namespace Pawstead.Tests;
@@ -8,7 +9,7 @@ public class LooksOfScreens
     static readonly Dictionary<string, Action<World>> boards = new()
     {
         ["creation"] = Creation_Screen.Lay_Out,
-        ["in the game"] = Hud_Screen.Lay_Out,
+        ["in the game"] = static world => world.Canvas().Add_Hud(),
         ["window"] = world => Window_Screen.Lay_Out(world),
     };
 
