@@ -72,7 +72,10 @@ public sealed class Joystick_Shade : Component
 
     protected override void Step(float dt)
     {
-        unused = Array.Exists(keys, World.Input.Held) ? 0 : unused + dt;
+        unused += dt;
+        foreach (var key in keys)
+            if (World.Input.Held(key))
+                unused = 0;
         stick.Alpha = Angles.Step_Towards(stick.Alpha, unused < ReturnsAfter ? 0 : 1, dt / FadeSeconds);
     }
 }
