@@ -19,6 +19,9 @@ public sealed partial class Land
     /// <summary>The surface of lakes and rivers. Dry corners are no number. It reaches a little below the shores.</summary>
     public HeightGrid? Water { get; init; }
 
+    /// <summary>Where frozen water carries whoever steps on it. The ground lies as high there; all else is no number.</summary>
+    public HeightGrid? Ice { get; init; }
+
     public IReadOnlyList<GroundTile> Tiles { get; init; } = [];
 
     /// <summary>What closes the view beyond the ground: far hills and mountains.</summary>

@@ -34,10 +34,19 @@ public sealed partial class LandMaker
     Vector3 Colour(Vector3 soil, Vector3 at, float up)
     {
         var place = new Vector2(at.X, at.Z);
+        if (frozen[Nearest(place)]) return IceAt(place);
         var (path, shore) = (pathDistances[Nearest(place)], shores[Nearest(place)]);
         if (path < 2) soil = Vector3.Lerp(soil, Palette.Path, Math.Clamp(1 - path * .8f, 0, .9f));
         if (shore < 5) soil = Vector3.Lerp(soil, Palette.Sand, Math.Clamp((3 - shore + Noise.At(place / 5, 8)) / 1.5f, 0, 1));
         return Palette.Weather(soil, at, up);
+    }
+
+    // Dark where the wind has swept it, white along cracks and in drifts.
+    Vector3 IceAt(Vector2 place)
+    {
+        var crack = 1 - MathF.Abs(Noise.At(place / 11, 21)) * 14;
+        var drift = Noise.Layers(place / 16, 2, 22) * 3 - .6f;
+        return Vector3.Lerp(Palette.Ice, Palette.Snow, Math.Clamp(MathF.Max(crack, drift), 0, .9f));
     }
 
     // Over a cell and its surroundings, so that single facets do not flicker between soil and rock.

@@ -6,6 +6,7 @@ public sealed partial class LandMaker
     /// <summary>Ground that larger plants may not use any more.</summary>
     readonly bool[] taken;
     readonly List<Stand> stands = [];
+    readonly List<PlantGroup> landmarks = [];
 
     public LandArea Everywhere => new(Half, static _ => 1);
 
@@ -72,10 +73,25 @@ public sealed partial class LandMaker
         Put(NewStand(plant), 0, at, scale, yaw * Angles.Radians, NextSeed());
     }
 
+    /// <summary>It stands on the ground there, and small plants grow up to it. Yaw in degrees.</summary>
+    public void Put(Landmark landmark, Vector2 at, float yaw = 0)
+    {
+        FillWater();
+        var (point, turn) = (new Vector3(at.X, Height(at), at.Y), Angles.Turn(yaw));
+        foreach (var solid in landmark.Solids)
+        {
+            var place = point + Vector3.Transform(solid.Position, turn);
+            obstacles.Add(solid with { Position = place, Rotation = turn * solid.Rotation });
+            Take(new(place.X, place.Z), solid.Size.X + 1.5f);
+        }
+        landmarks.Add(PlantGroup.Around(landmark.Shape,
+            [new() { Position = point, Scale = 1, Yaw = yaw * Angles.Radians, Tall = 1, Red = 128, Green = 128, Blue = 128 }]));
+    }
+
     bool Suits(Plant plant, Vector2 at)
     {
         var index = Nearest(at);
-        return shores[index] >= plant.NearestToWater && shores[index] <= plant.FarthestFromWater
+        return !frozen[index] && shores[index] >= plant.NearestToWater && shores[index] <= plant.FarthestFromWater
             && pathDistances[index] >= plant.NearestToPath && !(plant.Room > 0 && taken[index])
             && Ground.Normal(at.X, at.Y).Y >= MathF.Cos(plant.Steepest * Angles.Radians);
     }

@@ -128,6 +128,19 @@ public sealed partial class LandMaker
         Place(name + " top", at + way * 2, yaw);
     }
 
+    /// <summary>Worn into steps from that height on: canyons and table mountains.</summary>
+    public void Terraces(float from, float step)
+    {
+        var seed = NextSeed();
+        Reshape(new(float.MinValue), new(float.MaxValue), (p, ground) =>
+        {
+            var up = (ground - from) / step + .3f * Noise.At(p / 40, seed);
+            if (up <= 0) return ground;
+            var floor = MathF.Floor(up);
+            return from + step * (floor + .12f * (up - floor) + .88f * Soft((up - floor - .62f) / .3f));
+        });
+    }
+
     /// <summary>Even ground for a den, a herd or a fight.</summary>
     public void Level(Vector2 at, float radius)
     {

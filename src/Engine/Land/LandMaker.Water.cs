@@ -4,6 +4,7 @@ namespace Pawstead.Engine;
 public sealed partial class LandMaker
 {
     // A wolf stands and drinks on the shelf; behind it, it swims.
+    const float IceHeight = .12f;
     const float ShelfWidth = 2.3f, ShelfDepth = .15f, LeastSwimmingDepth = 1.6f, MostDepth = 5;
 
     /// <summary>How far the surface reaches under the shore, so that the facets of the ground cut it.</summary>
@@ -11,6 +12,9 @@ public sealed partial class LandMaker
 
     /// <summary>Heights of the water, no number where there is none.</summary>
     readonly float[] levels;
+
+    /// <summary>Water that carries.</summary>
+    readonly bool[] frozen;
 
     /// <summary>Metres to the waterline: positive on land, negative in the water.</summary>
     float[] shores = [];
@@ -34,6 +38,13 @@ public sealed partial class LandMaker
             var nearest = course.Nearest(p);
             return float.IsNaN(before) && nearest.Distance < width / 2 * (1 + .3f * Noise.At(p / width / 2, seed)) ? nearest.Y : before;
         });
+    }
+
+    /// <summary>Lays solid ice over that part of the water.</summary>
+    public void Freeze(LandArea where)
+    {
+        for (var i = 0; i < levels.Length; i++)
+            frozen[i] |= !float.IsNaN(levels[i]) && where.At(PlaceOf(i)) > .5f;
     }
 
     void Wet(Vector2 least, Vector2 most, Func<Vector2, float, float> level)
@@ -64,10 +75,18 @@ public sealed partial class LandMaker
             Array.Fill(shores, Far);
             return;
         }
-        var dry = new NearestCells(width + 1, levels.Length, i => float.IsNaN(levels[i]));
+        var dry = new NearestCells(width + 1, levels.Length, i => float.IsNaN(levels[i]) || frozen[i]);
         var wet = new NearestCells(width + 1, levels.Length, i => !float.IsNaN(levels[i]));
+        var open = frozen.Contains(true)
+            ? new NearestCells(width + 1, levels.Length, i => !float.IsNaN(levels[i]) && !frozen[i]) : wet;
         for (var i = 0; i < heights.Length; i++)
         {
+            if (frozen[i])
+            {
+                heights[i] = levels[i] + IceHeight;
+                shores[i] = open.Distance(i) - .5f;
+                continue;
+            }
             if (wet[i] == i)
             {
                 var from = dry.Distance(i);
@@ -77,12 +96,12 @@ public sealed partial class LandMaker
                 continue;
             }
             var away = wet.Distance(i);
-            shores[i] = away - .5f;
+            shores[i] = open.Distance(i) - .5f;
             heights[i] = Bank(heights[i], levels[wet[i]], away);
         }
         for (var i = 0; i < heights.Length; i++)
-            if (wet[i] != i && wet.Distance(i) < UnderShore)
-                levels[i] = levels[wet[i]];
+            if (open[i] != i)
+                levels[i] = open.Distance(i) < UnderShore ? levels[open[i]] : float.NaN;
     }
 
     // A beach first, then a slope that cuts into high land; low land is dammed up.
@@ -92,6 +111,15 @@ public sealed partial class LandMaker
         var least = level + .1f + .02f * MathF.Min(away, 4) - MathF.Max(away - 4, 0) * .25f;
         if (ground > most) ground = most + (ground - most) * Soft((away - 6) / 40);
         return MathF.Max(ground, least);
+    }
+
+    HeightGrid? MakeIce()
+    {
+        if (!frozen.Contains(true)) return null;
+        var surface = new float[heights.Length];
+        // A little above the ground, so that rays from above meet the ice first.
+        for (var i = 0; i < surface.Length; i++) surface[i] = frozen[i] ? heights[i] + .02f : float.NaN;
+        return new(-Half, width, depth, surface);
     }
 
     List<LandPiece> MakeWater()

@@ -28,6 +28,7 @@ public sealed partial class LandMaker
         levels = new float[heights.Length];
         pathDistances = new float[heights.Length];
         taken = new bool[heights.Length];
+        frozen = new bool[heights.Length];
         Array.Fill(levels, float.NaN);
         Array.Fill(pathDistances, Far);
     }
@@ -60,10 +61,11 @@ public sealed partial class LandMaker
             Ground = Ground,
             Border = Border,
             Water = hasWater ? new(-Half, width, depth, levels) : null,
+            Ice = MakeIce(),
             Tiles = MakeTiles(colours),
             Horizon = pieces,
             WaterPieces = MakeWater(),
-            Plants = [.. MakePlantGroups(colours), .. horizon.Woods],
+            Plants = [.. MakePlantGroups(colours), .. landmarks, .. horizon.Woods],
             Obstacles = obstacles,
             Places = [.. places.Select(place => place with { At = Grounded(place.At) })],
             Jumps = [.. jumps.Select(jump => jump with { Start = Grounded(jump.Start), End = Grounded(jump.End) })],

@@ -18,6 +18,7 @@ public sealed record Palette
     /// <summary>Distant woods on the slopes around the map, where there are any.</summary>
     public Vector3? Wood { get; init; }
     public Vector3 Snow { get; init; } = Colour(0xf2f5f8);
+    public Vector3 Ice { get; init; } = Colour(0x9cc7d9);
     public Vector3 Water { get; init; } = Colour(0x2f6f86);
     public Vector3 Shallows { get; init; } = Colour(0x6fb3ac);
     public Vector3 Foam { get; init; } = Colour(0xe6f2f2);
@@ -27,6 +28,9 @@ public sealed record Palette
 
     /// <summary>From steeper slopes the soil is gone. Degrees.</summary>
     public float RockFrom { get; init; } = 34;
+
+    /// <summary>Tints the haze before far things.</summary>
+    public Vector3 Air { get; init; } = Vector3.One;
 
     public static Vector3 Colour(int hex) => new Vector3(hex >> 16, hex >> 8 & 255, hex & 255) / 255;
 

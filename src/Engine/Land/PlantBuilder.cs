@@ -41,6 +41,70 @@ public sealed class PlantBuilder(uint seed)
         return this;
     }
 
+    /// <summary>A closed limb that bends through some points, each with its radius: a rock, a rib, a root.</summary>
+    /// <param name="cover">What lies on the facets that look up.</param>
+    internal PlantBuilder Bent(ReadOnlySpan<Vector4> through, int sides, float rough, Vector3 colour, Vector3 cover)
+    {
+        Span<int> rings = stackalloc int[through.Length * sides];
+        var right = Vector3.UnitX;
+        for (var ring = 0; ring < through.Length; ring++)
+        {
+            var way = Vector3.Normalize((through[Math.Min(ring + 1, through.Length - 1)] - through[Math.Max(ring - 1, 0)]).AsVector3());
+            // Each ring keeps the turn of the one before.
+            right -= way * Vector3.Dot(right, way);
+            right = Vector3.Normalize(right.LengthSquared() > .01f ? right : Vector3.Cross(way, Vector3.UnitY));
+            var ahead = Vector3.Cross(way, right);
+            for (var i = 0; i < sides; i++)
+            {
+                var (sin, cos) = MathF.SinCos((i + ring % 2 * .5f) * MathF.Tau / sides);
+                var outwards = right * cos + ahead * sin;
+                rings[ring * sides + i] = Corner(
+                    through[ring].AsVector3() + outwards * through[ring].W * Between(1 - rough, 1 + rough), outwards, 0);
+            }
+        }
+        for (var ring = 0; ring + 1 < through.Length; ring++)
+        {
+            for (var i = 0; i < sides; i++)
+            {
+                var next = (i + 1) % sides;
+                int a = rings[ring * sides + i], b = rings[ring * sides + next];
+                int c = rings[(ring + 1) * sides + i], d = rings[(ring + 1) * sides + next];
+                if (ring % 2 == 0)
+                {
+                    Facet(a, b, c);
+                    Facet(b, d, c);
+                }
+                else
+                {
+                    Facet(a, b, d);
+                    Facet(a, d, c);
+                }
+            }
+        }
+        Close(rings[..sides], through[0], through[1], turned: true);
+        Close(rings[^sides..], through[^1], through[^2], turned: false);
+        return this;
+
+        void Close(ReadOnlySpan<int> rim, Vector4 end, Vector4 before, bool turned)
+        {
+            var way = Vector3.Normalize((end - before).AsVector3());
+            var tip = Corner(end.AsVector3() + way * end.W * .3f, way, 0);
+            for (var i = 0; i < rim.Length; i++)
+            {
+                var next = rim[(i + 1) % rim.Length];
+                if (turned) Facet(tip, next, rim[i]);
+                else Facet(tip, rim[i], next);
+            }
+        }
+
+        void Facet(int a, int b, int c)
+        {
+            var (from, left, right) = (builder[a].Position, builder[b].Position, builder[c].Position);
+            var up = Vector3.Normalize(Vector3.Cross(left - from, right - from)).Y;
+            builder.Triangle(a, b, c, (up > .55f ? cover : colour) * Between(.88f, 1.08f));
+        }
+    }
+
     /// <summary>A cone of drooping branches around the trunk.</summary>
     /// <param name="closed">With an underside, for the lowest one.</param>
     /// <param name="snow">Share of the branches that carries snow.</param>

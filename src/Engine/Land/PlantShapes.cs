@@ -122,11 +122,12 @@ static class PlantShapes
         return new("Fern", mesh, Fronds((uint)(600 + i), 4, .75f, .5f, .24f, low, high), 16, 45);
     }
 
-    // Light and shade only, to lie over the colour of the ground.
-    public static PlantShape Tuft(string name, int i, int blades, float tall) => new(name,
-        Blades((uint)(700 + i), blades, tall, .035f + tall * .02f), Blades((uint)(700 + i), blades / 2, tall, .07f + tall * .03f), 14, 36);
+    // Without a colour of its own it is light and shade only, to lie over that of the ground.
+    public static PlantShape Tuft(string name, int i, int blades, float tall, Vector3? colour = null) => new(name,
+        Blades((uint)(700 + i), blades, tall, .035f + tall * .02f, colour ?? Vector3.One),
+        Blades((uint)(700 + i), blades / 2, tall, .07f + tall * .03f, colour ?? Vector3.One), 14, 36);
 
-    static Mesh Blades(uint seed, int blades, float tall, float wide)
+    static Mesh Blades(uint seed, int blades, float tall, float wide, Vector3 colour)
     {
         var builder = new PlantBuilder(seed);
         for (var blade = 0; blade < blades; blade++)
@@ -135,7 +136,7 @@ static class PlantShapes
             var away = builder.Between(.02f, .2f);
             var height = tall * builder.Between(.55f, 1.1f);
             var reach = away + height * .45f;
-            var shade = new Vector3(1, 1, .84f) * builder.Between(.7f, 1);
+            var shade = colour * new Vector3(1, 1, .84f) * builder.Between(.7f, 1);
             builder.Blade(new(cos * away, -.03f, sin * away), new(cos * reach, height, sin * reach), wide, 0, shade, shade);
         }
         return builder.ToMesh(leafy: true);

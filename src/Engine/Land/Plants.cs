@@ -9,7 +9,7 @@ public static class Plants
         Solid = new(ObstacleShape.Capsule, .28f, 8),
     };
 
-    public static readonly Plant SnowPine = Pine with { Shapes = PlantShapes.Pines(0x2f4f46, 0x3f6656, .45f) };
+    public static readonly Plant SnowPine = Pine with { Shapes = PlantShapes.Pines(0x2f4f46, 0x3f6656, .62f) };
 
     public static readonly Plant LeafTree = new(PlantShapes.LeafTrees(0x5c8a3a, 0x84a844))
     {
@@ -33,6 +33,8 @@ public static class Plants
         Room = .7f, Smallest = .6f, Largest = 1.4f, Variety = .1f,
     };
 
+    public static readonly Plant SnowyBush = Bush with { Shapes = PlantShapes.Bushes(0x6d8078, 0xf2f5f8) };
+
     public static readonly Plant Fern = new(PlantShapes.Each(2, PlantShapes.Fern)) { Smallest = .7f, Largest = 1.3f, Variety = .09f };
 
     public static readonly Plant Grass = new(PlantShapes.Each(3, i => PlantShapes.Tuft("Grass", i, 7, .34f)))
@@ -44,6 +46,13 @@ public static class Plants
     public static readonly Plant TallGrass = Grass with
     {
         Shapes = PlantShapes.Each(2, i => PlantShapes.Tuft("Tall grass", i + 10, 8, .8f)),
+    };
+
+    /// <summary>Straw that looks out of snow.</summary>
+    public static readonly Plant DryGrass = Grass with
+    {
+        Shapes = PlantShapes.Each(2, i => PlantShapes.Tuft("Dry grass", i + 20, 6, .5f, Palette.Colour(0xb5a478))),
+        Colour = PlantColour.Own,
     };
 
     public static readonly Plant Reeds = new(PlantShapes.Each(2, PlantShapes.Reeds))
@@ -60,6 +69,12 @@ public static class Plants
     public static readonly Plant MossyBoulder = Boulder with
     {
         Shapes = PlantShapes.Stones(Palette.Colour(0x5f5c58), Palette.Colour(0x7a8f4c)),
+        Colour = PlantColour.Own,
+    };
+
+    public static readonly Plant SnowyBoulder = Boulder with
+    {
+        Shapes = PlantShapes.Stones(Palette.Colour(0x7d8898), Palette.Colour(0xf2f5f8)),
         Colour = PlantColour.Own,
     };
 

@@ -21,6 +21,9 @@ public sealed class NavGrid
     /// <summary>Lower things are stepped over.</summary>
     const float LeastObstacle = .35f;
 
+    /// <summary>Animals walk below what hangs higher.</summary>
+    const float Headroom = 2.2f;
+
     readonly Vector2 corner;
     readonly int width, depth;
 
@@ -190,7 +193,15 @@ public sealed class NavGrid
         switch (obstacle.Shape)
         {
             case ObstacleShape.Capsule:
-                Block(new(position.X, position.Z), size.X);
+                // Lying and leaning ones are blocked bit by bit, as far as nobody fits below.
+                var half = Vector3.Transform(new(0, size.Y / 2 - size.X, 0), obstacle.Rotation);
+                var steps = (int)(2 * MathF.Sqrt(half.X * half.X + half.Z * half.Z)) + 1;
+                for (var i = 0; i <= steps; i++)
+                {
+                    var at = position + half * (2f * i / steps - 1);
+                    var above = at.Y - ground.Height(at.X, at.Z);
+                    if (above < size.X + Headroom && above > LeastObstacle - size.X) Block(new(at.X, at.Z), size.X);
+                }
                 break;
             case ObstacleShape.Ball when position.Y + size.X > height + LeastObstacle:
                 var below = height - position.Y;

@@ -57,6 +57,13 @@ public static class ParticleKinds
         Box = new(13, 2, 13), Direction = new(.12f, -1, .05f), Speed = (12, 14), Stretch = 30, Lands = true,
     };
 
+    /// <summary>Rises from warm water.</summary>
+    public static readonly ParticleKind Steam = new(ParticleShape.Puff)
+    {
+        Colour = new(.93f, .95f, .97f), Alpha = (.32f, 0), Size = (.5f, 1), Growth = 3.2f, Life = (4, 7), PerSecond = 9, Most = 60,
+        Duration = 10, Box = new(5, .1f, 5), Speed = (.5f, .9f), Spread = (0, 20), Wander = .25f, Spin = .04f,
+    };
+
     public static readonly ParticleKind Fireflies = new(ParticleShape.Puff)
     {
         Colour = new(1, .92f, .45f), Glow = 1, Size = (.065f, .065f), SizeUnit = .5f, Life = (3, 3.5f), Burst = 5,

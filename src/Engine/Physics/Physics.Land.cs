@@ -19,6 +19,8 @@ public sealed partial class Physics
         Add(Scenery(Layer.BG), Shape.Surface(land.Ground));
         if (land.Water != null)
             Add(Scenery(Layer.Water), Shape.Surface(land.Water)).Kind = ColliderKind.Surface;
+        if (land.Ice != null)
+            Add(Scenery(Layer.Ice), Shape.Surface(land.Ice));
         foreach (var obstacle in land.Obstacles)
             Add(Scenery(obstacle.Layer), ShapeOf(obstacle));
     }

@@ -26,7 +26,18 @@ public sealed class Sky : Component
     /// <summary>Metres until the fog has taken everything but the highest peaks.</summary>
     public float Sight { get; set; } = 160;
 
-    public SkyLook Look => SkyLook.At(Hour, air, Sight);
+    /// <summary>What the country does to the haze, and to the light that comes back from the ground.</summary>
+    public Vector3 AirTint { get; set; } = Vector3.One;
+    public Vector3 GroundTint { get; set; } = Vector3.One;
+
+    public SkyLook Look
+    {
+        get
+        {
+            var look = SkyLook.At(Hour, air, Sight);
+            return look with { Horizon = look.Horizon * AirTint, Below = look.Below * GroundTint };
+        }
+    }
 
     /// <summary>The light that the ground throws back, which is also what far things fade into.</summary>
     public Vector3 GroundColour => Look.Below;

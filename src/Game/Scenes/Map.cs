@@ -7,6 +7,12 @@ public abstract class Map : Scene
 {
     Land? land;
 
+    /// <summary>The colours of the country, which are also seen on the way there.</summary>
+    public abstract Palette Colours { get; }
+
+    /// <summary>The animal that the place is known for, and what it does on the picture that shows on the way there.</summary>
+    public virtual (string Animal, string State) Lead => ("wolf", "Howl");
+
     /// <summary>Metres until the fog has taken everything but the highest peaks.</summary>
     protected virtual float Sight => 160;
 
@@ -17,7 +23,10 @@ public abstract class Map : Scene
         world.Land = land ?? Draw();
         // Each visit draws it again: that is quick, and the memory is free meanwhile.
         land = null;
-        world.Make("Sky").Add<Sky>().Sight = Sight;
+        var sky = world.Make("Sky").Add<Sky>();
+        (sky.Sight, sky.AirTint) = (Sight, Colours.Air);
+        // Snow throws back much more light than a meadow.
+        sky.GroundTint = new Vector3(.5f) + Colours.Grass * Colours.Grass * 1.4f;
     }
 
     /// <summary>Describes the place, from its hills to its grass. May run on a worker.</summary>

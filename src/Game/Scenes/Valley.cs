@@ -68,7 +68,7 @@ public sealed class Valley : Map
         return land.Make();
     }
 
-    static readonly Palette Colours = new()
+    public override Palette Colours { get; } = new()
     {
         Grass = Palette.Colour(0x6f9443), Meadow = Palette.Colour(0x7d9a45), Dry = Palette.Colour(0xa79c58),
         Rock = Palette.Colour(0x85827c), DarkRock = Palette.Colour(0x67676a), Sand = Palette.Colour(0xd0bd8c),

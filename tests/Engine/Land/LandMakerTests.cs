@@ -31,6 +31,14 @@ public class LandMakerTests
         Assert.InRange(made.Height(87, 5) - made.Height(75, 5), 7, 11);
         Assert.Equal(0, made.Height(-90, 0), .1f);
 
+        var steps = Flat();
+        steps.Hill(default, radius: 60, height: 40);
+        steps.Terraces(from: 5, step: 10);
+        var worn = steps.Make();
+        // Whole steps from one height to the next, with hardly a slope between.
+        var heights = Enumerable.Range(0, 50).Select(z => worn.Height(0, z)).ToArray();
+        Assert.InRange(heights.Count(static height => (height - 5) % 10 is > 1.3f and < 8.7f), 2, 14);
+
         var valley = Flat();
         valley.Valley(new((0, -50), (0, 50)), floor: 15, height: 12, over: 20);
         var sides = valley.Make();
@@ -106,6 +114,47 @@ public class LandMakerTests
         Assert.Equal(4, made.Obstacles.Count(static wall => wall.Layer == Layer.BG_WALL));
         Assert.True(grid.IsWalkable(new(0, 37)));
         Assert.False(grid.IsWalkable(new(0, 39)));
+    }
+
+    [Fact]
+    public void One_walks_over_ice_to_the_open_water()
+    {
+        var land = Flat();
+        land.Lake(new(0, 0), radius: 25, level: -1);
+        land.Freeze(land.Everywhere - land.Around(new(0, -12), 9));
+        land.Grow(Plants.Grass, 9000, land.Everywhere);
+        using var world = new World();
+        var made = world.Land = land.Make();
+        var eye = world.Make("Eye");
+        world.Tick();
+
+        Assert.True(Connects(made, new(0, 34), new(0, 12)));
+        Assert.True(made.WaterDepth(0, -12) > 1.5f);
+        Assert.Equal(0, made.WaterDepth(0, 12));
+        Assert.Equal(Layer.Ice, LayerBelow(0, 12));
+        Assert.Equal(Layer.Water, LayerBelow(0, -12));
+        Assert.Equal(Layer.BG, LayerBelow(0, 34));
+        Assert.All(made.Plants.SelectMany(static group => group.Instances), grass =>
+            Assert.True(float.IsNaN(made.Ice!.Height(grass.Position.X, grass.Position.Z))));
+
+        Layer LayerBelow(float x, float z)
+        {
+            Assert.True(eye.Ray(new(x, 20, z), -Vector3.UnitY, 40, Layers.Default, out var hit));
+            return hit.Collider.Object.Layer;
+        }
+    }
+
+    [Fact]
+    public void One_walks_around_the_feet_of_an_arch_and_under_it()
+    {
+        var land = Flat();
+        land.Put(new Landmark("Arch", 1, Vector3.One, Vector3.One).Arch(span: 14, height: 7, ahead: 0, thick: 2, thin: 1), new(10, 0), yaw: 90);
+        var made = land.Make();
+        var grid = made.Grid(Going.Land, .5f);
+        Assert.True(grid.IsClear(new(2, 0), new(18, 0)));
+        Assert.False(grid.IsClear(new(2, 7), new(18, 7)));
+        Assert.False(grid.IsClear(new(2, -7), new(18, -7)));
+        Assert.True(grid.IsClear(new(2, -12), new(18, -12)));
     }
 
     [Fact]

@@ -1,0 +1,108 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+public sealed partial class Habitat_Mountain_Wolf
+{
+    protected override float Sight => 380;
+
+    protected override Land Draw()
+    {
+        var land = new LandMaker(400, 400, Colours, seed: 12);
+        Shape(land);
+        Mark(land);
+        Plant(land);
+        return land.Make();
+    }
+
+    static void Shape(LandMaker land)
+    {
+        land.Rolling(height: 3.5f, length: 70);
+        land.Mountains(height: 90, from: .78f);
+        // One broad summit looks down on everything.
+        land.Peak(new(-40, 500), radius: 330, height: 280);
+        land.Peak(new(-470, 260), radius: 300, height: 150);
+        land.Peak(new(480, -20), radius: 280, height: 130);
+        land.Hill(new(60, -140), radius: 60, height: 12);
+        land.Hill(new(-40, 150), radius: 44, height: 20);
+        land.Hill(new(52, 158), radius: 34, height: 16);
+        // The lookout rock over the stream.
+        land.Cliff(new((-50, 78), (-38, 44), (-42, 12), (-62, -14)), height: 16, behind: 62);
+        land.Level(new(58, -104), radius: 12);
+        land.Level(new(-116, -66), radius: 8);
+        land.Level(new(126, -40), radius: 8);
+        land.Level(new(112, 112), radius: 9);
+        land.Rolling(height: .45f, length: 8, layers: 2);
+
+        land.Lake(new(-14, -36), radius: 17, level: -2);
+        land.River(new((124, 15, 190), (104, 9, 156), (74, 5, 122), (50, 2.5f, 92), (12, .8f, 70), (-12, -.4f, 40), (2, -1.2f, 8),
+            (-10, -2, -22), (-14, -2, -38)), width: 6.5f);
+        land.River(new((-14, -2, -38), (-42, -2.3f, -62), (-60, -2.8f, -104), (-48, -3.5f, -150), (-62, -4.5f, -196)), width: 6.5f);
+    }
+
+    static void Mark(LandMaker land)
+    {
+        land.Path(new((56, -106), (40, -74), (36, -34), (26, 4), (2, 22), (-22, 58), (-14, 92), (4, 124), (8, 160)));
+        land.Path(new((37, -40), (74, -22), (116, -8), (156, -4)));
+        land.Path(new((-14, 92), (-56, 98), (-86, 70), (-72, 38), (-52, 36)), width: 1.8f);
+
+        land.Place("Den", new(56, -103), yaw: -20, tag: "Respawn Mountain Wolf");
+        land.Place("Arrival Snow", new(-116, -66), yaw: 60, tag: "Respawn Snow Wolf");
+        land.Place("Arrival Wild", new(126, -40), yaw: -90, tag: "Respawn Wild Wolf");
+        land.Place("Pawstead Gatekeeper Mountain", new(8, 158), tag: "Gate");
+        land.Place("Pawstead Grassland Mountain", new(155, -4), yaw: 90, tag: "Gate");
+        land.Place("DevilWolf", new(0, 134), yaw: 180, tag: "Animal");
+        land.Place("DevilWolf", new(6, 139), yaw: 180, tag: "Animal");
+        land.Place("DevilWolf", new(13, 135), yaw: 180, tag: "Animal");
+        land.Place("Pond shore", new(8, -36), yaw: -90, tag: "ThirstZone");
+        land.Place("Stream bank", new(56, 86), yaw: -45, tag: "ThirstZone");
+        land.Place("Thicket", new(-86, -26), tag: "SafeZone");
+        land.Place("Alder thicket", new(84, 34), tag: "SafeZone");
+        land.Place("Tiger_Male", new(110, 108), yaw: 200, tag: "Animal");
+        land.Place("Tiger_Rest_Point", new(114, 113), yaw: 200, tag: "Den");
+        land.Place("Clearing", new(96, 76), tag: "HuntZone");
+        land.Place("Ford", new(18, 34), tag: "HuntZone");
+        land.Place("Lookout", new(-52, 36), yaw: 90);
+
+        land.Put(Landmarks.Fallen_Pine(), new(58, -118), yaw: -8);
+    }
+
+    static void Plant(LandMaker land)
+    {
+        var den = land.Around(new(57, -108), 15);
+        var meadow = land.Around(new(38, -48), 40) | land.Around(new(20, -10), 30);
+        var view = land.Along(new((56, -106), (24, -20), (-6, 60), (-20, 140)), 24) | meadow | den | land.Around(new(-52, 36), 12);
+        var thickets = land.Around(new(-86, -26), 11) | land.Around(new(84, 34), 11);
+        var wood = (land.Around(new(-110, -90), 80) | land.Around(new(120, 70), 85) | land.Around(new(110, -120), 50)
+            | land.Around(new(-110, 90), 75) | land.Patches(30, .34f)) - view - thickets | land.Edge(28);
+        land.Paint(wood * .85f, Palette.Colour(0x4f7339));
+
+        land.Put(Plants.Pine, new(-45, 43), scale: 1.5f);
+        land.Put(Plants.Pine, new(-48, 27), scale: .9f, yaw: 60);
+        land.Put(Plants.Birch, new(32, -88), scale: 1.3f);
+        land.Put(Plants.Birch, new(29, -84), scale: 1.05f, yaw: 120);
+        land.Grow(Plants.MossyBoulder, 22, wood);
+        land.Grow(Plants.Boulder, 9, land.Everywhere);
+        land.Grow(Plants.Pine, 340, wood);
+        land.Grow(Plants.Birch, 90, land.Patches(22, .3f) - view - thickets);
+        land.Grow(Plants.LeafTree, 18, land.Everywhere - view - wood);
+        land.Grow(Plants.FallenTrunk, 8, wood);
+        land.Grow(Plants.DeadTree, 5, wood);
+        land.Grow(Plants.Bush, 1500, thickets);
+        land.Grow(Plants.Bush, 60, land.Patches(16, .4f) - meadow);
+        land.Grow(Plants.Fern, 900, wood | den * .4f);
+        land.Grow(Plants.Reeds, 9000, land.Patches(14, .4f));
+        land.Grow(Plants.Pebbles, 120, land.Everywhere);
+        foreach (var colour in (ReadOnlySpan<int>)[0xf5cf3f, 0xf7f3ea, 0xd9607a, 0x8f74d6])
+            land.Grow(Plants.Flowers(colour), 5200, meadow & land.Patches(9, .42f));
+        land.Grow(Plants.Grass, 17000, !wood | land.Everywhere * .25f);
+        land.Grow(Plants.TallGrass, 2500, !wood & land.Patches(12, .3f));
+    }
+
+    public override Palette Colours { get; } = new()
+    {
+        Grass = Palette.Colour(0x6f9a42), Meadow = Palette.Colour(0x7fae4a), Dry = Palette.Colour(0x9da552),
+        Rock = Palette.Colour(0x9a958c), DarkRock = Palette.Colour(0x77736c), Sand = Palette.Colour(0xc9b98c),
+        Path = Palette.Colour(0xa88f60), Wood = Palette.Colour(0x2e6b45), Air = new(.95f, 1, 1.04f),
+    };
+}
