@@ -140,6 +140,16 @@ public abstract partial class Element : Component
         return inside && IsSolid ? this : null;
     }
 
+    internal bool Covers(Area area)
+    {
+        if (!BlocksPointer || Alpha <= 0 || panel is { IsOpen: false })
+            return false;
+        foreach (var piece in below)
+            if (piece.Covers(area))
+                return true;
+        return IsSolid && Area.Meets(area);
+    }
+
     /// <summary>The uppermost button that the key presses. One that has only faded out still has its key.</summary>
     internal Button? Find(Key key)
     {

@@ -10,6 +10,8 @@ public sealed class Input
 {
     readonly Switch[] keys = new Switch[(int)Key.RightSuper + 1];
     readonly Switch[] buttons = new Switch[3];
+    readonly List<Touch> touches = [];
+    readonly List<(int Finger, Vector2 At, bool Down)> fingers = [];
     List<Keystroke> strokes = [], coming = [];
     Vector2 pointer, movement;
     float wheel;
@@ -29,7 +31,7 @@ public sealed class Input
     public ReadOnlySpan<Keystroke> Strokes => CollectionsMarshal.AsSpan(strokes);
 
     /// <summary>Fingers on the glass. The mouse is no finger.</summary>
-    public IReadOnlyList<Touch> Touches { get; } = [];
+    public IReadOnlyList<Touch> Touches => touches;
 
     /// <summary>What the on-screen stick adds to the axes: x to the right, y forwards, each from -1 to 1.</summary>
     public Vector2 Stick { get; set; }
@@ -92,8 +94,16 @@ public sealed class Input
 
     public void TurnWheel(float notches) => wheel += notches;
 
+    /// <summary>A finger touches the glass, goes on there, or is lifted.</summary>
+    public void Touch(int finger, Vector2 at, bool down = true)
+    {
+        fingers.RemoveAll(one => one.Finger == finger);
+        fingers.Add((finger, at, down));
+    }
+
     internal void Advance()
     {
+        AdvanceTouches();
         (Pointer, Movement, Wheel) = (pointer, movement, wheel);
         (movement, wheel) = (default, 0);
         (strokes, coming) = (coming, strokes);
@@ -102,6 +112,22 @@ public sealed class Input
             key.Advance(IsWriting);
         foreach (ref var button in buttons.AsSpan())
             button.Advance(false);
+    }
+
+    void AdvanceTouches()
+    {
+        touches.RemoveAll(static touch => touch.Phase == TouchPhase.Ended);
+        for (var i = 0; i < touches.Count; i++)
+            touches[i] = touches[i] with { Movement = default, Phase = TouchPhase.Stationary };
+        foreach (var (finger, at, down) in fingers)
+        {
+            var known = touches.FindIndex(touch => touch.Finger == finger);
+            if (known >= 0)
+                touches[known] = new(finger, at, at - touches[known].Position, down ? TouchPhase.Moved : TouchPhase.Ended);
+            else if (down)
+                touches.Add(new(finger, at, default, TouchPhase.Began));
+        }
+        fingers.Clear();
     }
 
     bool IsDown(Key key) => keys[(int)key].IsDown;

@@ -20,8 +20,14 @@ public sealed partial class Interface
     /// <summary>The pointer belongs to a screen. During a press, the place where it began decides.</summary>
     public bool HasPointer => pressing ? pressBeganHere : Hovered != null;
 
-    /// <summary>Something lies there that the pointer cannot pass.</summary>
-    public bool Covers(Vector2 point) => Find(point) != null;
+    /// <summary>Something that the pointer cannot pass lies there, wholly or in part.</summary>
+    public bool Covers(Area area)
+    {
+        foreach (var canvas in canvases)
+            if (canvas.IsShown && canvas.Covers(area))
+                return true;
+        return false;
+    }
 
     /// <summary>Moves the pointer onto a piece and clicks, as a player would.</summary>
     public void Click(Element element)

@@ -24,4 +24,13 @@ public enum MouseButton
 public readonly record struct Keystroke(char Letter, Key Key = Key.None, bool Repeated = false, bool Shift = false, bool Control = false);
 
 /// <summary>A finger on the glass.</summary>
-public readonly record struct Touch(int Finger, Vector2 Position, Vector2 Movement);
+public readonly record struct Touch(int Finger, Vector2 Position, Vector2 Movement, TouchPhase Phase);
+
+public enum TouchPhase
+{
+    Began,
+    Moved,
+    Stationary,
+    /// <summary>Lifted: this is its last tick.</summary>
+    Ended,
+}

@@ -29,19 +29,23 @@ public static class Bodies
         return data;
     }
 
-    /// <summary>The main camera, following with mouse and keys.</summary>
+    /// <summary>The main camera, following with mouse and keys, or with fingers.</summary>
     public static OrbitCamera Add_Follow_Camera(this World world)
     {
         var eye = world.Make("Main Camera");
         eye.Add<Camera>();
-        eye.Add<RadarArrows>();
+        foreach (var follow in new FollowCamera[] { eye.Add<OrbitCamera>(), eye.Add<TouchOrbitCamera>() })
+        {
+            follow.collisionLayers = Layer.BG;
+            follow.sensitivity = new(.25f);
+            follow.minDistance = 2;
+            follow.minAngle = -70;
+        }
+        eye.Add<CameraCheck>();
         eye.Add<Close_View>();
-        var follow = eye.Add<OrbitCamera>();
-        follow.collisionLayers = Layer.BG;
-        follow.sensitivity = new(.25f);
-        follow.minDistance = 2;
-        follow.minAngle = -70;
-        return follow;
+        eye.Add<_CameraShake>();
+        eye.Add<RadarArrows>();
+        return eye.Need<OrbitCamera>();
     }
 
     // A lying capsule from breast to rump: high enough to leave the legs to the ground.

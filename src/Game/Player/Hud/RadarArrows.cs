@@ -110,15 +110,11 @@ public sealed class RadarArrows : Component
         for (var step = 0; step < Steps; step++)
         {
             var at = Vector2.Lerp(edge, Screen.Area.Centre, step / (float)Steps);
-            if (!Is_Covered(Area.Around(at, Size, Size)))
+            if (!World.Interface.Covers(Area.Around(at, Size, Size)))
                 return at;
         }
         return edge;
     }
-
-    bool Is_Covered(Area area) => World.Interface.Covers(area.Centre) || World.Interface.Covers(area.Corner)
-        || World.Interface.Covers(new(area.Right, area.Y)) || World.Interface.Covers(new(area.X, area.Bottom))
-        || World.Interface.Covers(new(area.Right, area.Bottom));
 
     IEnumerator<float> RadarArrowsOff()
     {

@@ -1,0 +1,140 @@
+using Pawstead.Engine;
+using Pawstead.Game;
+
+namespace Pawstead.Tests;
+
+public class FollowCameras : IDisposable
+{
+    readonly World world = new();
+    readonly SceneObject target;
+
+    public FollowCameras() => (target = world.Make("Target")).Position = new(0, 1, 0);
+
+    public void Dispose() => world.Dispose();
+
+    T Add<T>() where T : FollowCamera, new()
+    {
+        var eye = world.Make("Eye");
+        eye.Add<Camera>();
+        var camera = eye.Add<T>();
+        (camera.target, camera.sensitivity, camera.minAngle) = (target, new(1), -70);
+        camera.collisionLayers = Layer.BG;
+        camera.Set_originRotation(new(0, 10));
+        world.Run(.5f);
+        return camera;
+    }
+
+    void Pull(MouseButton button, Vector2 by)
+    {
+        world.Input.Set(button, true);
+        world.Tick();
+        world.Input.MovePointer(world.Input.Pointer + by);
+        world.Tick();
+    }
+
+    static float Pitch(SceneObject eye) => -MathF.Asin(eye.Forward.Y) / Angles.Radians;
+
+    [Theory]
+    [InlineData(MouseButton.Left, 0)] // a glance to the side
+    [InlineData(MouseButton.Right, 40)] // a new place to look from
+    public void After_a_drag_it_swings_back_or_stays(MouseButton button, float yaw)
+    {
+        var eye = Add<OrbitCamera>().Object;
+        Pull(button, new(40, 0));
+        Assert.Equal(40, eye.Yaw, .5f);
+        world.Input.Set(button, false);
+        world.Run(4);
+        Assert.Equal(yaw, eye.Yaw, .5f);
+    }
+
+    [Fact]
+    public void It_returns_the_short_way_and_looks_up_no_further_than_allowed()
+    {
+        var camera = Add<OrbitCamera>();
+        camera.Set_originRotation(new(170, 0));
+        Pull(MouseButton.Right, new(20, -300));
+        Assert.Equal(-170, camera.Object.Yaw, .5f);
+        Assert.Equal(-70, Pitch(camera.Object), .5f);
+        world.Input.Set(MouseButton.Right, false);
+        Pull(MouseButton.Left, new(-30, 0));
+        world.Input.Set(MouseButton.Left, false);
+        for (var i = 0; i < 60; i++)
+        {
+            world.Tick();
+            Assert.True(MathF.Abs(camera.Object.Yaw) > 150);
+        }
+    }
+
+    [Fact]
+    public void A_wall_pulls_it_in_and_lets_it_out_again()
+    {
+        var camera = Add<OrbitCamera>();
+        var wall = world.Make("Wall");
+        (wall.Position, wall.Layer) = (new(0, 1, -2.5f), Layer.BG);
+        wall.Add<Collider>().Shape = Shape.Box(new(10, 10, .2f));
+        world.Run(.5f);
+        Assert.InRange(camera.Object.Position.Z, -2.4f, -1.5f);
+        wall.Remove();
+        world.Run(1);
+        Assert.Equal(5, Vector3.Distance(camera.Object.Position, target.Position), .1f);
+    }
+
+    [Fact]
+    public void Two_fingers_zoom_until_both_are_lifted_and_the_last_one_turns()
+    {
+        var camera = Add<TouchOrbitCamera>();
+        var input = world.Input;
+        input.Touch(1, new(300, 300));
+        input.Touch(2, new(500, 300));
+        world.Tick();
+        input.Touch(1, new(320, 300));
+        world.Run(.5f);
+        Assert.Equal(camera.maxDistance, camera.distance, .1f);
+
+        input.Touch(1, new(320, 300), down: false);
+        world.Tick();
+        input.Touch(2, new(530, 300));
+        world.Run(.1f);
+        Assert.Equal(30, camera.Object.Yaw, .5f);
+        input.Touch(2, new(530, 300), down: false);
+        world.Run(2);
+        Assert.Equal(30, camera.Object.Yaw, .5f);
+    }
+
+    [Fact]
+    public void A_finger_on_a_button_turns_nothing_and_one_on_the_attack_pad_only_tilts()
+    {
+        var camera = Add<TouchOrbitCamera>();
+        var attack = world.Canvas().Button("Bite").Sized(200, 200);
+        Drag(camera.Object, 0, 10);
+        camera.drag_attack = attack;
+        Drag(camera.Object, 0, 40);
+
+        void Drag(SceneObject eye, float yaw, float pitch)
+        {
+            world.Input.Touch(1, new(50, 50));
+            world.Tick();
+            world.Input.Touch(1, new(90, 80));
+            world.Tick();
+            Assert.Equal((yaw, pitch), (MathF.Round(eye.Yaw), MathF.Round(Pitch(eye))));
+            world.Input.Touch(1, new(90, 80), down: false);
+            world.Run(.1f);
+        }
+    }
+
+    [Fact]
+    public void The_view_from_the_animals_eyes_ends_with_the_animal()
+    {
+        var camera = Add<OrbitCamera>();
+        var eyes = camera.Object.Add<Close_View>();
+        var wolf = world.Make("Wolf");
+        wolf.Add<Skeleton>().Blueprint = GameContent.Open_Creatures().Blueprint("wolf");
+        eyes.Change(wolf);
+        world.Run(.2f);
+        Assert.True(Vector3.Distance(camera.Object.Position, wolf.Position) < 1.6f);
+        wolf.Remove();
+        world.Run(.5f);
+        Assert.True(camera.Enabled);
+        Assert.Equal(5, Vector3.Distance(camera.Object.Position, target.Position), .1f);
+    }
+}
