@@ -47,8 +47,8 @@ public abstract class Scenario(CreatureLibrary creatures) : Scene
         world.Make("Script").Add<Script>().Steps = Play();
     }
 
-    /// <summary>Land and light. Without it the ground is level.</summary>
-    protected virtual void Set_Stage() => World.Land = Land.Level;
+    /// <summary>The land. Without more it is a level meadow.</summary>
+    protected virtual void Set_Stage() => World.Land = Meadow.Land;
 
     protected abstract IEnumerator<float> Steps();
 

@@ -12,7 +12,7 @@ public sealed class Wolves_Share_A_Deer(CreatureLibrary creatures) : Scenario(cr
         var deer = World.Add_Extra("Deer", Vector3.Zero);
         var wolves = new[] { 1.4f, -1.4f }.Select(
             x => World.Add_Extra("Wolf", new(x, 0, 0), yaw: x > 0 ? -90 : 90)).ToArray();
-        World.Watch(deer.Object);
+        World.Watch(wolves[0].Object);
         yield return 1;
         deer.Set_Death();
         yield return 3;

@@ -15,6 +15,9 @@ public sealed partial class GameManager : WorldService
     SceneObject? own;
     bool knowsZones;
 
+    /// <summary>Something to read for this player alone, such as what he has just won.</summary>
+    public event Action<string>? Told;
+
     /// <summary>Every player's wolf or cub.</summary>
     public Living_List players { get; } = new();
 
@@ -92,6 +95,8 @@ public sealed partial class GameManager : WorldService
     }
 
     public void Set_Character_Info_Popup(bool flag) => popup_flag = flag;
+
+    public void Tell(string line) => Told?.Invoke(line);
 
     /// <summary>The view with this number, when it is a living player's.</summary>
     public NetView? Damager_Player(int viewID) =>

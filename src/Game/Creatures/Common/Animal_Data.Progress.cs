@@ -40,12 +40,14 @@ public sealed partial class Animal_Data
 
         var gained = (int)MathF.Max(0, World.Preferences.Bool("USER_BOOSTER") ? 2 * ex : ex);
         user_ex = (int)Math.Min(int.MaxValue, (long)user_ex + gained);
+        Tell(World.Say(Texts.ExperienceObtained, gained));
         var points = (int)MathF.Max(0, point);
         if (points > 0)
         {
             var total = World.Preferences.Int("USER_POINT") + points;
             World.Preferences.Set("USER_POINT", total);
             Account.SetHunt(user_name, total, user_ex, user_honor, points);
+            Tell(World.Say(Texts.PointsAcquired, points));
         }
         Check_LevelUp();
     }
@@ -58,6 +60,7 @@ public sealed partial class Animal_Data
             var kills = World.Preferences.Int("USER_KILL") + 1;
             World.Preferences.Set("USER_KILL", kills);
             Account.SetKillCount(user_name, kills);
+            Tell(World.Say(Texts.HonorAcquired));
         }
         if (Kill_Codes.Of(killed) is { } code)
             Account.UpAnimalKill(user_name, code);
@@ -80,5 +83,8 @@ public sealed partial class Animal_Data
             body.Set_Ability();
             body.hp = body.hp_max;
         }
+        Popup_Levelup.Open(World);
     }
+
+    void Tell(string line) => GameManager.In(World).Tell(line);
 }

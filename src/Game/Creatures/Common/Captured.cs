@@ -6,7 +6,14 @@ namespace Pawstead.Game;
 /// <summary>What a creature has seized with its jaws or a claw, and carries or drags along.</summary>
 public sealed class Captured : Hold
 {
+    // Degrees by which the heaviest load draws the neck down.
+    const float Deepest = 65;
+
     Grip grip = null!;
+    Skeleton skeleton = null!;
+    ActiveRagdoll carrier = null!;
+    int neck;
+    float bow, load;
 
     /// <summary>Which joint of the carrier holds, and where on it.</summary>
     public string Joint = "jaw";
@@ -15,17 +22,27 @@ public sealed class Captured : Hold
     protected override void Wake()
     {
         base.Wake();
-        var skeleton = Object.Need<Skeleton>();
+        carrier = Object.Need<ActiveRagdoll>();
+        skeleton = Object.Need<Skeleton>();
+        neck = Joint == "jaw" ? skeleton.Joint("neck") : -1;
         var holder = Object.AddChild(Joint);
-        holder.Hang_On(skeleton, skeleton.Joint(Joint));
+        holder.Hang_On(skeleton, skeleton.Joint(Joint) is >= 0 and var joint ? joint : skeleton.Joint("head"));
         holder.LocalPosition = Offset;
         grip = holder.Add<Grip>();
+    }
+
+    protected override void LateStep(float dt)
+    {
+        bow = Angles.Ease(bow, Part == null ? 0 : Deepest * load, 4 * dt);
+        if (bow > 1 && neck >= 0 && carrier.State == BodyState.Animated)
+            skeleton.Turn(neck, Quaternion.CreateFromAxisAngle(Object.Right, bow * Angles.Radians));
     }
 
     protected override void Join(Ragdoll body, BodyBone part, Vector3 point)
     {
         body.carriers.Add(this);
         grip.Held = part.Body;
+        load = MathF.Min(1, Weight(body.Body) / Weight(carrier));
         if (View.IsMine)
             body.View.Call(nameof(Ragdoll.Net_Captured), To.OwnerOrMaster, View.Id);
     }
@@ -35,4 +52,6 @@ public sealed class Captured : Hold
         body.carriers.Remove(this);
         grip.Held = null;
     }
+
+    static float Weight(ActiveRagdoll body) => body.Bones.Sum(static bone => bone.Body.Mass);
 }
