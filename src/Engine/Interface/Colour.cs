@@ -12,6 +12,13 @@ public readonly record struct Colour(byte Red, byte Green, byte Blue, byte Alpha
     /// <summary>From a number like 0xf0a63c.</summary>
     public static Colour Of(uint rgb, float alpha = 1) => new((byte)(rgb >> 16), (byte)(rgb >> 8), (byte)rgb, (byte)(alpha * 255));
 
+    /// <summary>From red, green and blue between 0 and 1, as land and animals have them.</summary>
+    public static Colour Of(Vector3 rgb)
+    {
+        rgb = Vector3.Clamp(rgb, Vector3.Zero, Vector3.One) * 255;
+        return new((byte)rgb.X, (byte)rgb.Y, (byte)rgb.Z);
+    }
+
     /// <summary>Reads "#f0a63c", or one of the few names that coloured texts use.</summary>
     public static Colour? Read(ReadOnlySpan<char> text) => text switch
     {

@@ -9,7 +9,7 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed partial class Master_Join : Component, IRoomEvents
 {
-    const string Title = "Pawstead Main", Home = "Pawstead Home";
+    const string Home = "Pawstead Home";
     const string Open_Since = "CREATE_CORVANE_TIME";
     const int GuildHallSize = 31;
 
@@ -173,7 +173,7 @@ public sealed partial class Master_Join : Component, IRoomEvents
         if (offlineMode)
             return;
         Save_Data();
-        World.Load(Title);
+        World.Return_To_Title();
     }
 
     void Pause(bool isPaused)

@@ -110,7 +110,7 @@ public sealed class Room : WorldService, IRoomListener
     {
         if (World.Content.Template_Named(template) is SharedTemplate)
             return true;
-        World.Log.Write($"No template \"{template}\" is shared with others.");
+        World.Log.Write_Once($"No template \"{template}\" is shared with others.");
         return false;
     }
 }

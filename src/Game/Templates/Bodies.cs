@@ -32,6 +32,8 @@ public static class Bodies
     /// <summary>The main camera, following with mouse and keys, or with fingers.</summary>
     public static OrbitCamera Add_Follow_Camera(this World world)
     {
+        if (world.Camera?.Get<OrbitCamera>() is { } known)
+            return known;
         var eye = world.Make("Main Camera");
         eye.Add<Camera>();
         foreach (var follow in new FollowCamera[] { eye.Add<OrbitCamera>(), eye.Add<TouchOrbitCamera>() })

@@ -14,6 +14,7 @@ public static class GameContent
     public static Content Create(CreatureLibrary creatures)
     {
         var content = new Content();
+        content.Add(new Loading_Scene(creatures));
         content.Add(new Valley());
         content.Add(new Habitat_Snow_Wolf());
         content.Add(new Habitat_Mountain_Wolf());

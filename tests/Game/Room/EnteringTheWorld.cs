@@ -30,7 +30,10 @@ public class EnteringTheWorld
 
     static Content With_Places()
     {
-        var content = GameContent.Create(GameContent.Open_Creatures());
+        var content = new Content();
+        content.Add(new Loading_Scene(GameContent.Open_Creatures()));
+        content.Add_Shared("Check_Room", static thing => thing.Add<Check_Room>());
+        content.Add_Shared("Check_Server_Performance", static thing => thing.Add<Check_Server_Performance>());
         foreach (var name in new[] { Habitat, Hall, Home, Title })
             content.Add(new Place(name));
         foreach (var name in new[] { "Player_Snow_Wolf", "Player_Mountain_Wolf", "Player_WolfCub" })
@@ -146,8 +149,7 @@ public class EnteringTheWorld
         worlds.Run(.1f);
         Assert.Equal(Habitat, ash.Scene!.Name); // one pause is free: a picture is being chosen
         ash.Application.Pause();
-        worlds.Run(.1f);
-        Assert.Equal(Title, ash.Scene!.Name);
+        worlds.Arrive(ash, Title);
         Assert.Equal(["Player_Snow_Wolf"], Named(birch, "Player"));
         Assert.Equal((true, "Ash", 77, 60, 123), (ash.Preferences.Bool("UPDATE"), ash.Preferences.Text("UPDATE_NAME"),
             ash.Preferences.Int("USER_HP"), ash.Preferences.Int("USER_THIRST"), ash.Preferences.Int("USER_EX")));
@@ -155,7 +157,7 @@ public class EnteringTheWorld
         var elm = Enter(worlds, Hall, "Elm");
         elm.Room.Connection.SetDoors(open: false, visible: false);
         worlds.Run(.1f);
-        Assert.Equal(Title, Enter(worlds, Hall, "Fir").Scene!.Name);
+        worlds.Arrive(Enter(worlds, Hall, "Fir"), Title);
     }
 
     [Fact]

@@ -59,6 +59,17 @@ sealed class Worlds(Content content) : IDisposable
         }
     }
 
+    /// <summary>Until the world is in that scene, which is made ready on a worker in real time.</summary>
+    public void Arrive(World world, string scene)
+    {
+        for (var patience = 0; world.Scene?.Name != scene; patience++)
+        {
+            Assert.True(patience < 30000, $"The journey to {scene} ended in {world.Scene?.Name}.");
+            Thread.Sleep(1);
+            Tick(null);
+        }
+    }
+
     public void Dispose()
     {
         foreach (var world in worlds)

@@ -1,0 +1,77 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>Shows where the journey goes, and arrives as soon as the place is ready.</summary>
+public sealed class Loading : Component
+{
+    // Nobody knows how long a place takes. After this time the bar has come two thirds of its way.
+    const float UsualSeconds = 1.2f;
+    const float PictureSeconds = .3f;
+
+    public CreatureLibrary creatures = null!;
+
+    Panel sky = null!;
+    Image picture = null!, progress = null!;
+    Label title = null!, description = null!;
+    float seconds;
+
+    protected override void Begin()
+    {
+        var saved = World.Preferences;
+        saved.Set("POPUP", false);
+        var scene = saved.Text("LOAD_LEVEL");
+        if (!World.Content.Has_Scene(scene))
+            scene = Travel.Title;
+        Lay_Out();
+        Set_List_SceneInfo(scene);
+        World.Load_In_Background(scene).Switch();
+
+        // The screens of the game have no country of their own: on the way there one sees that of the first map.
+        var maps = World.Content.Scenes.OfType<Map>();
+        if ((maps.FirstOrDefault(map => map.Name == scene) ?? maps.FirstOrDefault()) is { } shown)
+            Show(shown);
+    }
+
+    protected override void Step(float dt)
+    {
+        seconds += dt;
+        progress.Fill = 1 - MathF.Exp(-seconds / UsualSeconds);
+        if (picture.Picture is not { } shown)
+            return;
+        var scale = MathF.Max(World.Screen.Width / shown.Width, World.Screen.Height / shown.Height);
+        picture.Sized(shown.Width * scale, shown.Height * scale);
+        picture.Alpha = MathF.Min(picture.Alpha + dt / PictureSeconds, 1);
+    }
+
+    /// <summary>What is told of a place. Of the screens of the game there is nothing to tell.</summary>
+    void Set_List_SceneInfo(string scene)
+    {
+        if (Texts.Places.TryGetValue(scene, out var place))
+            (title.Text, description.Text) = (World.Say(place.Title), World.Say(place.Description).Trim());
+    }
+
+    void Show(Map map)
+    {
+        var (high, low) = Vista.Sky(map.Colours);
+        sky.Surface = new(Colour.Of(high), Colour.Of(low));
+        var drawing = Task.Run(() => Vista.Draw(map, creatures));
+        drawing.ContinueWith(drawn => World.Post(() => picture.Picture = drawn.Result), TaskScheduler.Default);
+    }
+
+    void Lay_Out()
+    {
+        sky = Object.Need<Canvas>().Panel().Filling();
+        picture = sky.Picture(new(1, 1, new byte[4])).At(Side.Bottom);
+        (picture.Picture, picture.Alpha) = (null, 0);
+
+        var place = sky.Column(12).Wide(460).At(Side.Left, 72);
+        place.Offset -= new Vector2(0, 170);
+        title = place.Text(bold: true).OverWorld(46);
+        description = place.Text().OverWorld(18);
+
+        var foot = sky.Glass().Stacked(10, 14).At(Side.Bottom, 0, 32);
+        foot.Text(World.Say(Texts.Hints[World.Random.Whole(0, Texts.Hints.Count)]));
+        progress = foot.Bar(Theme.Amber, 6);
+    }
+}

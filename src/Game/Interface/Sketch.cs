@@ -1,0 +1,60 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>A picture that is put together from triangles, each over those before it. Points run from 0, 0 in the upper left corner.</summary>
+sealed class Sketch(int width, int height)
+{
+    // Samples along each side of a point of the picture.
+    const int Fine = 2;
+
+    readonly int wide = width * Fine, high = height * Fine;
+    readonly Vector3[] samples = new Vector3[width * height * Fine * Fine];
+
+    /// <summary>Gives each place its colour.</summary>
+    public void Fill(Func<Vector2, Vector3> colour)
+    {
+        for (var y = 0; y < high; y += Fine)
+            for (var x = 0; x < wide; x += Fine)
+            {
+                var here = colour(new Vector2(x, y) / Fine);
+                for (var row = 0; row < Fine; row++)
+                    samples.AsSpan((y + row) * wide + x, Fine).Fill(here);
+            }
+    }
+
+    public void Triangle(Vector2 a, Vector2 b, Vector2 c, Vector3 colour)
+    {
+        (a, b, c) = (a * Fine, b * Fine, c * Fine);
+        if (a.Y > b.Y) (a, b) = (b, a);
+        if (b.Y > c.Y) (b, c) = (c, b);
+        if (a.Y > b.Y) (a, b) = (b, a);
+        var last = Math.Min((int)MathF.Ceiling(c.Y - .5f), high);
+        for (var y = Math.Max((int)MathF.Ceiling(a.Y - .5f), 0); y < last; y++)
+        {
+            var at = y + .5f;
+            var one = Cross(a, c, at);
+            var other = at < b.Y ? Cross(a, b, at) : Cross(b, c, at);
+            var left = Math.Clamp((int)MathF.Ceiling(MathF.Min(one, other) - .5f), 0, wide);
+            var right = Math.Clamp((int)MathF.Ceiling(MathF.Max(one, other) - .5f), left, wide);
+            samples.AsSpan(y * wide + left, right - left).Fill(colour);
+        }
+
+        static float Cross(Vector2 from, Vector2 to, float y) => from.X + (to.X - from.X) * (y - from.Y) / MathF.Max(to.Y - from.Y, 1e-6f);
+    }
+
+    public Picture ToPicture()
+    {
+        var points = new byte[width * height * 4];
+        for (var y = 0; y < height; y++)
+            for (var x = 0; x < width; x++)
+            {
+                var first = y * Fine * wide + x * Fine;
+                var mean = (samples[first] + samples[first + 1] + samples[first + wide] + samples[first + wide + 1]) / (Fine * Fine);
+                var colour = Colour.Of(mean);
+                var at = (y * width + x) * 4;
+                (points[at], points[at + 1], points[at + 2], points[at + 3]) = (colour.Red, colour.Green, colour.Blue, colour.Alpha);
+            }
+        return new(width, height, points);
+    }
+}

@@ -1,0 +1,14 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>Stands where the game begins: who has not yet agreed to the terms is led to them first.</summary>
+public sealed class Default : Component
+{
+    protected override void Begin()
+    {
+        var saved = World.Preferences;
+        var agreed = saved.Bool("TERMS AND CONDITIONS") && saved.Bool("PERMISSION");
+        World.Load_In_Background(agreed ? Travel.Title : "Pawstead TermasAndConditions").Switch();
+    }
+}

@@ -1,0 +1,54 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>The one way from scene to scene: for gates, windows and buttons, and for whoever loses the connection.</summary>
+public static class Travel
+{
+    public const string Title = "Pawstead Main";
+
+    /// <summary>The scene that shows where one goes.</summary>
+    public const string Journey = "Loading";
+
+    extension(World world)
+    {
+        /// <summary>
+        /// Leaves with everything in order: the wolf's condition is stored, and what it carries goes along. When the game has no such
+        /// place the player is told so, and stays.
+        /// </summary>
+        /// <param name="through">The scene to wait in. None for a step that takes no time.</param>
+        public bool Leave_For(string scene, string? through = Journey)
+        {
+            if (!world.Content.Has_Scene(scene))
+            {
+                Popup_Notification.Show(world, world.Say(Texts.WayClosed, world.Name_Of(scene)));
+                return false;
+            }
+            GameManager.In(world).Send_Condition();
+            Go(world, scene, through);
+            return true;
+        }
+
+        /// <summary>For those who have lost the server: nothing can be stored there now.</summary>
+        public void Return_To_Title()
+        {
+            // A staged scene has no title.
+            if (world.Content.Has_Scene(Title))
+                Go(world, Title, Journey);
+        }
+
+        /// <summary>What a place is called in the player's language.</summary>
+        public string Name_Of(string scene) => Texts.Areas.TryGetValue(scene, out var name) ? world.Say(name) : scene;
+    }
+
+    static void Go(World world, string scene, string? through)
+    {
+        GameManager.In(world).Check_CAPTURE_NAME();
+        // A guardian receives no cubs.
+        if (scene.Contains("Guardian"))
+            world.Preferences.Set("USER_WOLFCUB", false);
+        if (through != null)
+            world.Preferences.Set("LOAD_LEVEL", scene);
+        world.Load(through ?? scene);
+    }
+}

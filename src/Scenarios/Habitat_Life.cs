@@ -1,0 +1,30 @@
+using Pawstead.Engine;
+using Pawstead.Game;
+
+namespace Pawstead.Scenarios;
+
+/// <summary>A wolf comes home to a habitat that peoples itself, and finds a closed gate.</summary>
+public sealed class Habitat_Life(CreatureLibrary creatures) : Scenario(creatures)
+{
+    readonly Habitat_Mountain_Wolf habitat = new();
+
+    public override void Prepare() => habitat.Prepare();
+
+    protected override void Set_Stage() => habitat.Build(World);
+
+    protected override IEnumerator<float> Steps()
+    {
+        while (GameManager.In(World).player == null)
+            yield return 0;
+        yield return 2;
+        var animals = new List<Animal_Data>();
+        World.FindAll(animals);
+        Check("a herd lives here", animals.Count(static one => one is { group: Animals_Group.deer, gender: not Animals_Gender.young }) is >= 4 and <= 8);
+
+        // The next gate leads to a place that nobody has seen yet.
+        var gate = World.Find<MoveScene>()!.Object;
+        GameManager.In(World).player!.Position = gate.Position;
+        yield return 1;
+        Check("a closed gate says so", World.Find_Named("Notifications")!.Children.Count > 0);
+    }
+}
