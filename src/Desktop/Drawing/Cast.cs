@@ -26,7 +26,7 @@ sealed class Cast
         foreach (var drawn in all)
         {
             var alpha = drawn.Tint.W;
-            if (!drawn.Enabled || alpha <= 0)
+            if (!drawn.Enabled || !drawn.HasBegun || alpha <= 0)
                 continue;
             if (drawn is CreatureBody creature)
                 (alpha < 1 ? VeiledCreatures : Creatures).Add(creature);

@@ -1,0 +1,53 @@
+using Pawstead.Engine;
+using Pawstead.Game;
+
+namespace Pawstead.Scenarios;
+
+/// <summary>Keeps an eye on an animal: what it has done so far, and whether it ever moved as no animal does.</summary>
+public sealed class Witness : Component
+{
+    const float Patience = 4, Leap = .6f;
+
+    readonly HashSet<AnimalState> seen = [];
+    Animal animal = null!;
+    NavAgent agent = null!;
+    ActiveRagdoll body = null!;
+    Vector3 last, since;
+    float waited;
+
+    public string? Fault { get; private set; }
+
+    public bool Has_Seen(params ReadOnlySpan<AnimalState> states)
+    {
+        foreach (var state in states)
+            if (seen.Contains(state))
+                return true;
+        return false;
+    }
+
+    public void Forget() => seen.Clear();
+
+    protected override void Begin()
+    {
+        animal = Object.Need<Animal>();
+        agent = Object.Need<NavAgent>();
+        body = Object.Need<ActiveRagdoll>();
+        last = since = Object.Position;
+    }
+
+    protected override void LateStep(float dt)
+    {
+        seen.Add(animal._characterState);
+        var stands = body is { State: BodyState.Animated, IsFull: false };
+        if (stands && Vector3.Distance(last, Object.Position) > Leap)
+            Fault ??= $"{Object.Name} jumps from {last} to {Object.Position} in {animal._characterState}";
+        if (stands && MathF.Abs(World.Land.Height(Object.Position) - Object.Position.Y) > .3f)
+            Fault ??= $"{Object.Name} stands {Object.Position.Y - World.Land.Height(Object.Position):F1} m above the ground in {animal._characterState}";
+        last = Object.Position;
+
+        if (!stands || agent.Speed < .5f || Vector3.Distance(since, last) > .5f)
+            (since, waited) = (last, 0);
+        else if ((waited += dt) > Patience)
+            Fault ??= $"{Object.Name} is stuck at {last} in {animal._characterState}, on its way to {agent.Destination}";
+    }
+}
