@@ -36,10 +36,10 @@ public abstract class Herd(CreatureLibrary creatures) : Scenario(creatures)
 
         Forget();
         var wolf = World.Add_Extra("Wolf", Meadow + new Vector3(-40, 0, -10), 75);
-        for (var chase = 0; chase < 20; chase++)
+        for (var chase = 0; chase < 2 * Members.Count && wolf.hp > 0; chase++)
         {
-            wolf.Go(7, Members.MinBy(one => Vector3.Distance(one.Object.Position, wolf.Object.Position))!.Object.Position);
-            yield return .5f;
+            wolf.Go(7, Members[chase % Members.Count].Object.Position);
+            yield return 1.5f;
         }
         Check("most of them flee", Members.Count(static one => one.Has_Seen(AnimalState.Escape)) > Members.Count / 2);
 

@@ -12,7 +12,7 @@ public abstract partial class Animal
 
     protected NetView? damager_view;
     bool has_fallen;
-    float fell_at, getUp_timer;
+    float fell_at;
     Every recount = new(1);
 
     /// <summary>Who struck it last.</summary>
@@ -71,16 +71,11 @@ public abstract partial class Animal
         body.BlendBack();
     }
 
-    /// <summary>As long as the body lies. It looks after three seconds, and then every three.</summary>
-    void Check_GetUp(float dt)
+    void Check_GetUp()
     {
-        if (!Is_Down)
-            return;
-        getUp_timer += dt;
-        if (World.Time - fell_at < Least_Lying)
-            return;
-        fell_at = World.Time;
-        if (May_Rise && (getUp_timer >= getUp_time || body.Bones[0].Body.Velocity.LengthSquared() <= Traits.Lies_Still))
+        var lain = World.Time - fell_at;
+        if (Is_Down && lain >= Least_Lying && May_Rise
+            && (lain >= getUp_time || body.Bones[0].Body.Velocity.LengthSquared() <= Traits.Lies_Still))
             GetUp();
     }
 
@@ -89,7 +84,7 @@ public abstract partial class Animal
         look?.Lead = 0;
         if (!Is_Down || has_fallen)
             return;
-        (has_fallen, fell_at, getUp_timer) = (true, World.Time, 0);
+        (has_fallen, fell_at) = (true, World.Time);
         nv.Enabled = false;
         if (view.IsMine)
             On_Fall();

@@ -18,8 +18,6 @@ public abstract partial class Animal
     /// <summary>It finishes its bite, or has to get up first.</summary>
     protected bool Is_Busy => _Animator.StateTag is "Eating" or "Resting" or "REST" or "Sleeping" or "Attack" or "Attacks";
 
-    bool Is_Turning => _characterState is AnimalState.Attack_Move or AnimalState.Attack_Idle_Move;
-
     /// <summary>Where a point lies as it sees it, in degrees: 0 ahead, positive to the right.</summary>
     protected float Get_Target_Angle(Vector3 point) => Angles.Yaw_Of(Object.To_Local(point));
 

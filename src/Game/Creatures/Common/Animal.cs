@@ -52,7 +52,10 @@ public abstract partial class Animal : Component
     protected abstract void Join_Scene();
 
     /// <summary>Shows in the animator what it does.</summary>
-    protected virtual void Send_Animator() => _Animator.Set("speed", Is_Turning ? walk_speed : nv.Speed);
+    protected virtual void Send_Animator() => _Animator.Set("speed", Pace);
+
+    /// <summary>As the animator sees it: turning on the spot takes steps too.</summary>
+    protected float Pace => _characterState is AnimalState.Attack_Move or AnimalState.Attack_Idle_Move ? walk_speed : nv.Speed;
 
     protected override void Wake()
     {
@@ -100,7 +103,7 @@ public abstract partial class Animal : Component
             Check_Needs(dt);
         }
         else
-            Check_GetUp(dt);
+            Check_GetUp();
         Send_Animator();
         Check_Init_Position();
     }

@@ -62,7 +62,7 @@ public sealed partial class Deer : Herbivore
 
     protected override void Send_Animator()
     {
-        base.Send_Animator();
+        _Animator.Set("speed", Pace);
         _Animator.Set("idle", _characterState switch
         {
             AnimalState.Idle => idle,

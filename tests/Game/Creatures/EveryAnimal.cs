@@ -1,0 +1,151 @@
+using Pawstead.Engine;
+using Pawstead.Game;
+using Pawstead.Online;
+using Pawstead.Scenarios;
+
+namespace Pawstead.Tests;
+
+/// <summary>What holds for all animals. A new one is in here as soon as it has a template.</summary>
+public class EveryAnimal
+{
+    const string Plain = "Plain";
+
+    static readonly Content content = With_All();
+
+    public static TheoryData<string> Names =>
+        [.. content.Templates.Where(static one => one.Behaviour?.IsSubclassOf(typeof(Animal)) == true && one.Behaviour != typeof(Extra)).Select(static one => one.Name)];
+
+    /// <summary>Level ground with water and a refuge at its ends.</summary>
+    sealed class Grassland : Scene
+    {
+        public override string Name => Plain;
+
+        public override void Build(World world)
+        {
+            foreach (var (tag, at) in new[] { ("ThirstZone", new Vector3(25, 0, 0)), ("SafeZone", new(-60, 0, 0)) })
+                (world.Make(tag).Tag, world.Find_Named(tag)!.Position) = (tag, at);
+        }
+    }
+
+    static Content With_All()
+    {
+        var creatures = GameContent.Open_Creatures();
+        var content = GameContent.Create(creatures);
+        Extra.Add_All(content, creatures);
+        content.Add(new Grassland());
+        return content;
+    }
+
+    [Theory, MemberData(nameof(Names))]
+    public void Lives_near_a_wolf_without_getting_lost(string name)
+    {
+        using var world = new World(content);
+        world.Load(Plain);
+        world.Tick();
+        var animal = world.Room.SpawnForRoom(name)!.Add<Witness>();
+        var wolf = world.Spawn("Extra Wolf", new(-30, 0, 0))!.Need<Extra>();
+        for (var second = 0; second < 60; second++)
+        {
+            Prowl(wolf, animal.Object, second);
+            world.Run(1);
+        }
+        Assert.Null(animal.Fault);
+        Assert.InRange(animal.Object.Position.Length(), 1, 120);
+    }
+
+    /// <summary>Comes near, bites, and goes away again, every half minute.</summary>
+    static void Prowl(Extra wolf, SceneObject prey, int second)
+    {
+        var away = wolf.Object.Position - prey.Position;
+        if (second % 30 > 16)
+            wolf.Go(6, prey.Position + Vector3.Normalize(away + Vector3.UnitX) * 45);
+        else if (away.Length() > 2)
+            wolf.Go(6, prey.Position);
+        else
+            wolf.Bite(5);
+    }
+
+    [Theory, MemberData(nameof(Names))]
+    public void Goes_on_when_it_changes_hands_in_any_state(string name)
+    {
+        using var worlds = new Worlds(content);
+        World[] pack = [worlds.Join("Ash", Plain), worlds.Join("Birch", Plain)];
+        var id = pack[0].Room.SpawnForRoom(name)!.Need<NetView>().Id;
+        var wolf = pack[1].Room.Spawn("Extra Wolf", new(-30, 0, 0))!.Need<Extra>();
+        worlds.Run(1);
+        HashSet<AnimalState> passedOn = [];
+        var (state, since) = (AnimalState.Idle, 0);
+        for (var second = 0; second < 240; second++)
+        {
+            var animal = In(pack[0])!;
+            var owner = animal.Get<NetView>()!.IsMine ? 0 : 1;
+            animal = In(pack[owner])!;
+            if (animal._characterState != state)
+                (state, since) = (animal._characterState, second);
+            Assert.True(second - since < 100 || state == AnimalState.Resting, $"It stays in {state} since it was passed on.");
+            if (state == AnimalState.Death)
+                break;
+            if (passedOn.Add(state))
+                animal.Get<NetView>()!.Give_To(pack[owner].Room.Connection.Players[1 - owner]);
+            if (second % 60 == 59)
+                animal.thirst.Level = 0;
+            Prowl(wolf, In(pack[1])!.Object, second);
+            worlds.Run(1);
+        }
+        Assert.True(passedOn.Count > 3, $"It only knew {string.Join(", ", passedOn)}.");
+
+        Animal? In(World world) => world.Room.Find(id)?.Get<Animal>();
+    }
+
+    [Theory, MemberData(nameof(Names))]
+    public void Its_copies_read_what_it_writes(string name)
+    {
+        using var worlds = new Worlds(content);
+        World[] pack = [worlds.Join("Ash", Plain), worlds.Join("Birch", Plain)];
+        var owned = pack[0].Room.SpawnForRoom(name)!.Need<NetView>();
+        pack[0].Room.Spawn("Extra Wolf", new(-12, 0, 0));
+        worlds.Run(1);
+        var copy = pack[1].Room.Find(owned.Id)!;
+        for (var second = 0; second < 20; second++)
+        {
+            worlds.Run(1);
+            var sent = Write(owned);
+            var stream = new StateStream(sent, new(), 0);
+            ((INetworked)copy).Stream(ref stream, Delivery.Latest);
+            Assert.True(stream.Complete);
+            (copy.Object.Position, copy.Object.Rotation) = (owned.Object.Position, owned.Object.Rotation);
+            // The last two vectors are of the body, which each client moves by itself.
+            Assert.Equal(sent[..^24], Write(copy)[..^24]);
+        }
+
+        static byte[] Write(NetView view)
+        {
+            var writer = new WireWriter();
+            var stream = new StateStream(writer, new());
+            ((INetworked)view).Stream(ref stream, Delivery.Latest);
+            return writer.Written.ToArray();
+        }
+    }
+
+    [Theory, MemberData(nameof(Names))]
+    public void Falls_dead_and_lies_there_as_food_for_all(string name)
+    {
+        using var worlds = new Worlds(content);
+        var pack = new List<World> { worlds.Join("Ash", Plain), worlds.Join("Birch", Plain) };
+        var animal = pack[0].Room.SpawnForRoom(name)!.Need<Animal>();
+        worlds.Run(3);
+        animal.Object.Send("Damage", animal.hp + 1, Receiver.Required);
+        worlds.Run(4);
+        pack.Add(worlds.Join("Cedar", Plain));
+        worlds.Run(4);
+        var place = animal.Get<Animal_Data>()!.root.Position;
+        Assert.All(pack, world =>
+        {
+            var body = world.Room.Find(animal.Get<NetView>()!.Id)!.Object;
+            Assert.Equal((AnimalState.Death, "Carcass", false), (body.Need<Animal>()._characterState, body.Tag, body.Need<Animal>().Enabled));
+            Assert.Equal(BodyState.Ragdoll, body.Need<ActiveRagdoll>().State);
+            Assert.True(GameManager.In(world).carcass.Contains(body) && !GameManager.In(world).herbivores.Contains(body));
+            Assert.True(Vector3.Distance(place, body.Need<Animal_Data>().root.Position) < .5f);
+        });
+    }
+}
