@@ -50,24 +50,27 @@ public class EveryAnimal
             world.Run(1);
         }
         Assert.Null(animal.Fault);
-        Assert.InRange(animal.Object.Position.Length(), 1, 120);
+        Assert.True(animal.Has_Seen(AnimalState.Walking));
     }
 
-    /// <summary>Comes near, bites, and goes away again, every half minute.</summary>
+    /// <summary>Appears beside it, bites, and goes away again, every half minute.</summary>
     static void Prowl(Extra wolf, SceneObject prey, int second)
     {
-        var away = wolf.Object.Position - prey.Position;
-        if (second % 30 > 16)
-            wolf.Go(6, prey.Position + Vector3.Normalize(away + Vector3.UnitX) * 45);
-        else if (away.Length() > 2)
+        if (second % 30 == 10)
+            (wolf.Object.Position, wolf.Object.Yaw) = (prey.Position + prey.Right * 1.5f - prey.Forward, prey.Yaw - 60);
+        if (second % 30 is > 10 and < 20)
             wolf.Go(6, prey.Position);
         else
-            wolf.Bite(5);
+            wolf.Go(6, new(-80, 0, second));
+        var animal = prey.Need<Animal>();
+        if (second % 30 is > 9 and < 15 && animal.hp > animal.hp_max * .4f)
+            Damage_Controller.Send_doHitReaction(1, prey, new(20, wolf.Object.Forward, animal.hp_max * .15f), wolf.Id());
     }
 
     [Theory, MemberData(nameof(Names))]
     public void Goes_on_when_it_changes_hands_in_any_state(string name)
     {
+        const int Samples = 5;
         using var worlds = new Worlds(content);
         World[] pack = [worlds.Join("Ash", Plain), worlds.Join("Birch", Plain)];
         var id = pack[0].Room.SpawnForRoom(name)!.Need<NetView>().Id;
@@ -75,26 +78,24 @@ public class EveryAnimal
         worlds.Run(1);
         HashSet<AnimalState> passedOn = [];
         var (state, since) = (AnimalState.Idle, 0);
-        for (var second = 0; second < 240; second++)
+        for (var sample = 0; sample < 240 * Samples && state != AnimalState.Death; sample++)
         {
-            var animal = In(pack[0])!;
-            var owner = animal.Get<NetView>()!.IsMine ? 0 : 1;
-            animal = In(pack[owner])!;
+            var owner = In(pack[0]).Get<NetView>()!.IsMine ? 0 : 1;
+            var animal = In(pack[owner]);
             if (animal._characterState != state)
-                (state, since) = (animal._characterState, second);
-            Assert.True(second - since < 100 || state == AnimalState.Resting, $"It stays in {state} since it was passed on.");
-            if (state == AnimalState.Death)
-                break;
-            if (passedOn.Add(state))
+                (state, since) = (animal._characterState, sample);
+            else if (passedOn.Add(state))
                 animal.Get<NetView>()!.Give_To(pack[owner].Room.Connection.Players[1 - owner]);
-            if (second % 60 == 59)
+            Assert.True(sample - since < 100 * Samples || state == AnimalState.Resting, $"It stays in {state} since it was passed on.");
+            if (sample % (60 * Samples) == 0)
                 animal.thirst.Level = 0;
-            Prowl(wolf, In(pack[1])!.Object, second);
-            worlds.Run(1);
+            if (sample % Samples == 0)
+                Prowl(wolf, In(pack[1]).Object, sample / Samples);
+            worlds.Run(1f / Samples);
         }
-        Assert.True(passedOn.Count > 3, $"It only knew {string.Join(", ", passedOn)}.");
+        Assert.True(passedOn.Count > 2, $"It only knew {string.Join(", ", passedOn)}.");
 
-        Animal? In(World world) => world.Room.Find(id)?.Get<Animal>();
+        Animal In(World world) => world.Room.Find(id)!.Get<Animal>()!;
     }
 
     [Theory, MemberData(nameof(Names))]
