@@ -6,6 +6,7 @@ public sealed class CreatureBody : Drawn
     Skeleton skeleton = null!;
     Stance last = new([], []), now = new([], []);
     Func<CreatureModel?>? awaited;
+    Physique? physique;
 
     /// <summary>None while it is being made: then nothing is drawn.</summary>
     public CreatureModel? Model { get; set; }
@@ -33,16 +34,28 @@ public sealed class CreatureBody : Drawn
     {
         var joints = skeleton.Blueprint.Joints;
         var scale = Object.Scale;
+        Span<Vector3> shifts = stackalloc Vector3[now.Positions.Length];
         for (var i = 0; i < now.Positions.Length; i++)
         {
-            var turn = Quaternion.Lerp(last.Rotations[i], now.Rotations[i], blend);
-            var at = Vector3.Lerp(last.Positions[i], now.Positions[i], blend) - Vector3.Transform(joints[i].Position, turn) * scale;
-            var (x, y, z, w) = (turn.X, turn.Y, turn.Z, turn.W);
-            rows[3 * i] = new(scale * (1 - 2 * (y * y + z * z)), scale * 2 * (x * y - z * w), scale * 2 * (x * z + y * w), at.X);
-            rows[3 * i + 1] = new(scale * 2 * (x * y + z * w), scale * (1 - 2 * (x * x + z * z)), scale * 2 * (y * z - x * w), at.Y);
-            rows[3 * i + 2] = new(scale * 2 * (x * z - y * w), scale * 2 * (y * z + x * w), scale * (1 - 2 * (x * x + y * y)), at.Z);
+            var flesh = Matrix4x4.CreateFromQuaternion(Turn(i, blend)) * scale;
+            if (physique != null)
+            {
+                flesh = physique.Flesh(i) * flesh;
+                if (joints[i].Parent is >= 0 and var parent)
+                    shifts[i] = shifts[parent] + Vector3.Transform(physique.Shift(i), Turn(parent, blend)) * scale;
+            }
+            var at = Vector3.Lerp(last.Positions[i], now.Positions[i], blend) + shifts[i] - Vector3.TransformNormal(joints[i].Position, flesh);
+            rows[3 * i] = new(flesh.M11, flesh.M21, flesh.M31, at.X);
+            rows[3 * i + 1] = new(flesh.M12, flesh.M22, flesh.M32, at.Y);
+            rows[3 * i + 2] = new(flesh.M13, flesh.M23, flesh.M33, at.Z);
         }
     }
+
+    /// <summary>Builds this one's body differently: a weight from 0 to 100 for each of the blueprint's shapes.</summary>
+    public void Shape(ReadOnlySpan<float> weights) =>
+        physique = weights.ContainsAnyExcept(0) ? new(Object.Need<Skeleton>().Blueprint, weights) : null;
+
+    Quaternion Turn(int joint, float blend) => Quaternion.Lerp(last.Rotations[joint], now.Rotations[joint], blend);
 
     protected override void Begin()
     {

@@ -39,6 +39,10 @@ public sealed class Blueprint
 
     public required IReadOnlyList<string> Coats { get; init; }
 
+    /// <summary>The ways in which bodies of this kind differ, each by a weight from 0 to 100.</summary>
+    public required IReadOnlyList<string> Shapes { get; init; }
+    internal IReadOnlyList<ShapedFlesh> ShapedFlesh { get; init; } = [];
+
     /// <summary>Figures that the text sets by name, for whoever moves or plays the animal.</summary>
     public required IReadOnlyDictionary<string, float> Numbers { get; init; }
 

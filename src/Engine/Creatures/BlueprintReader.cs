@@ -19,6 +19,8 @@ namespace Pawstead.Engine;
 /// bead head dark A .02                          on the skin near A; options: stretch=1,.8,.5 out=.3 slant=20 facing=1,0,1
 /// detail head 6                                 six times finer flesh from this joint on
 /// scale .55   scale head 1.3                    everything; or a joint with all that hangs on it
+/// shape belly_fat spine 1.3                     a weight of 100 makes the flesh on this joint so much thicker
+/// shape headSize head 1.3,1.3,1.3 whole         or stretches it to the sides, up and ahead, here with all that hangs on the joint
 /// remove part antlers   remove joint trunk1   remove coat white
 /// colour fur 7f7b76 454446 cfc6b8 201a18        flank, back, belly, markings; what is left out is as the flank
 /// marks fur stripes .18 .4                      around the body; or rings around a leg, or spots; spacing and share
@@ -31,7 +33,7 @@ internal sealed partial class BlueprintReader
     static readonly string[] BodyWords =
     [
         "like", "cell", "triangles", "blend", "joint", "set", "part", "capsule", "paint", "tube", "bead", "detail", "scale", "remove",
-        "colour", "marks", "coat",
+        "shape", "colour", "marks", "coat",
     ];
 
     static readonly string[] AnimationWords =
@@ -84,6 +86,8 @@ internal sealed partial class BlueprintReader
         return new(Path.GetFileNameWithoutExtension(file), both, body)
         {
             Coats = [.. coats.Select(coat => coat.Name)],
+            Shapes = [.. shapes.Select(static shape => shape.Shape).Distinct()],
+            ShapedFlesh = Shaped(both),
             Numbers = numbers,
             AnimationLines = animationLines,
             Files = files,
@@ -147,6 +151,7 @@ internal sealed partial class BlueprintReader
             case "tube": AddPart(ReadTube(line)); break;
             case "bead": AddPart(ReadBead(line)); break;
             case "scale": Scale(line); break;
+            case "shape": ReadShape(line); break;
             case "remove": Remove(line); break;
             case "colour": ReadColour(line); break;
             case "marks": ReadMarkings(line); break;
@@ -228,6 +233,7 @@ internal sealed partial class BlueprintReader
                 known = gone;
                 removed = joints.RemoveAll(joint => gone.Contains(joint.Name));
                 parts.RemoveAll(part => gone.Contains(part.Joint));
+                shapes.RemoveAll(shape => gone.Contains(shape.Joint));
                 break;
             default: throw line.UnknownName(line.Word(1), "thing to remove", ["part", "coat", "joint"]);
         }

@@ -26,6 +26,7 @@ public abstract partial class Player_Animal
         var upkeep = Object.Need<Character_Manager>();
         upkeep.isCheck_Rigidbody = upkeep.isCheck_Animation = false;
         Set_SkinnedMeshRenderer(Saved.Int("USER_COLOR"));
+        Get<BlendShapes>()?.Read(Saved);
         if (World.Camera is not { } camera)
             return;
         camera.Object.Send("Set_Camera_Target", Object.Child("CameraTarget")!);

@@ -16,6 +16,7 @@ static class Players
             {
                 thing.Add_Player_Body(creatures, "wolf", kind);
                 thing.Need<Coats>().Among(creatures, "wolf", "white", "chestnut", "black");
+                thing.Add<BlendShapes>();
                 thing.Add<Player_Wolf>();
                 thing.Add<Player_Wolf_Network>();
                 thing.Add<Player_Wolf_Network_Ragdoll>();
