@@ -15,7 +15,7 @@ sealed class GameWindow : IDisposable
     readonly WindowInput input;
     readonly SoundCard sound;
     readonly FrameTimes times = new();
-    bool showsTimes;
+    readonly RoomReport room;
 
     public GameWindow(World world, Options options)
     {
@@ -28,6 +28,7 @@ sealed class GameWindow : IDisposable
         renderer = new();
         screens = new(world);
         input = new(world);
+        room = RoomReport.Of(world);
         sound = new(world.Log);
         times.Watch(world);
     }
@@ -93,8 +94,8 @@ sealed class GameWindow : IDisposable
         using (times.Of("screens"))
             screens.Draw(width, height);
 
-        showsTimes ^= Raylib.IsKeyPressed(KeyboardKey.F3);
-        if (showsTimes)
+        room.Shows ^= Raylib.IsKeyPressed(KeyboardKey.F3);
+        if (room.Shows)
             times.Draw();
     }
 }

@@ -1,3 +1,4 @@
+using System.Net.NetworkInformation;
 using Pawstead.Game;
 using Pawstead.Online;
 using Pawstead.Server;
@@ -25,9 +26,14 @@ sealed class LocalServer : Component, IRoomEvents
             server.Serve();
             world.Keep(server.Object);
         }
+        world.Application.HasNetwork = NetworkInterface.GetIsNetworkAvailable();
+        NetworkChange.NetworkAvailabilityChanged += (_, now) => world.Post(() => world.Application.HasNetwork = now.IsAvailable);
         world.Room.Road = () => new UdpLink(host, port);
         CkServer.Choose(world, $"{host}:{port}", $"{host}:{port}");
     }
+
+    /// <summary>Before the first scene wants to connect.</summary>
+    protected override void Begin() => serving.GetAwaiter().GetResult();
 
     void IRoomEvents.Disconnected() => Serve();
 

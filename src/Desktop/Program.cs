@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Net.NetworkInformation;
 using System.Runtime.InteropServices;
 using Pawstead.Desktop;
 using Pawstead.Game;
@@ -31,12 +30,9 @@ try
         StopsAtFaults = false, HeldHour = options.Hour, Log = log, Preferences = new(UserData.Preferences(options.Profile), log),
         Language = options.Language ?? SystemLanguage.Find(),
     };
-    world.Application.HasNetwork = NetworkInterface.GetIsNetworkAvailable();
-    NetworkChange.NetworkAvailabilityChanged += (_, now) => world.Post(() => world.Application.HasNetwork = now.IsAvailable);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
     LocalServer.Reach(world, options);
-    RoomReport.Add_To(world);
     using var window = new GameWindow(world, options);
     if (options.Sheet is { } animal)
         CreatureSheet.Build(world, animal);

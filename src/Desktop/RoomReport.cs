@@ -23,13 +23,18 @@ sealed class RoomReport : Component
     long sent, received;
     string traffic = "";
     int line;
-    bool shows;
 
-    public static void Add_To(World world) => world.Keep(world.Make("Room Report").Add<RoomReport>().Object);
+    public bool Shows { get; set; }
+
+    public static RoomReport Of(World world)
+    {
+        var report = world.Make("Room Report").Add<RoomReport>();
+        world.Keep(report.Object);
+        return report;
+    }
 
     protected override void Step(float dt)
     {
-        shows ^= World.Input.Pressed(Key.F3);
         var room = World.Room.Connection;
         if (World.Input.Pressed(Key.F4))
         {
@@ -48,7 +53,7 @@ sealed class RoomReport : Component
 
     protected override void DrawOverlay(Overlay overlay)
     {
-        if (!shows)
+        if (!Shows)
             return;
         overlay.Text(traffic, new Vector2(World.Screen.Width / 2, 8), small, Align.Centre);
         views.Clear();
