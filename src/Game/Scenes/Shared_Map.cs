@@ -27,6 +27,9 @@ public abstract class Shared_Map : Map
         world.Add_Music(Music_By_Day, Music_By_Night);
         world.Add_Follow_Camera();
 
+        var registry = world.Make(nameof(GameManager));
+        registry.Add<NetView>();
+        registry.Add<GameManager_Network>();
         var spawner = world.Make(nameof(Animals_Respawn_Data));
         spawner.Add<NetView>();
         var life = spawner.Add<Animals_Respawn_Data>();

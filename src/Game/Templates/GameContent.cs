@@ -21,7 +21,6 @@ public static class GameContent
         content.Add(new Habitat_Wild_Wolf());
         content.Add_Shared("Check_Room", static thing => thing.Add<Check_Room>());
         content.Add_Shared("Check_Server_Performance", static thing => thing.Add<Check_Server_Performance>());
-        content.Add_Shared("GameManager", static thing => thing.Add<GameManager_Network>());
         content.Add_Effects();
         content.Add_Hud();
         content.Add_Players(creatures);

@@ -91,6 +91,26 @@ public class Who_Is_Near
         Assert.True(deer.Object.IsGone);
     }
 
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void What_only_the_leaving_player_carries_goes_with_him(int carriers, bool goes)
+    {
+        using var world = With_Deer(0);
+        var deer = world.Find<Extra>()!;
+        deer.Set_Death();
+        for (var i = 0; i < carriers; i++)
+        {
+            var wolf = world.Create("Wolf", new(0, 0, i));
+            GameManager.In(world).player = wolf.Object;
+            wolf.Get<Captured>()!.Take(deer.Get<ActiveRagdoll>()!.Bones[i]);
+        }
+        world.Preferences.Set("CAPTURE_NAME", "Deer");
+        GameManager.In(world).Check_CAPTURE_NAME();
+        world.Tick();
+        Assert.Equal((goes, goes ? "Deer" : ""), (deer.Object.IsGone, world.Preferences.Text("CAPTURE_NAME")));
+    }
+
     [Fact]
     public void A_body_can_be_touched_only_while_it_is_threatened()
     {
