@@ -19,7 +19,7 @@ static class Effects
         content.Add_Shared("Blood_Object", static thing =>
         {
             thing.Add<Particles>().Kind = drops;
-            thing.Add_Fallen().Mesh = Flat(.3f, new(.32f, .03f, .04f));
+            thing.Add_Fallen().Mesh = Flat(.24f, new(.2f, .015f, .02f));
             thing.Add<Destroy_Object>();
         });
         content.Add_Shared("poo", static thing =>
@@ -55,7 +55,7 @@ static class Effects
         for (var i = 0; i < Corners; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Corners);
-            var reach = radius * (i * 4 % Corners * .06f + .6f);
+            var reach = radius * (i * 4 % Corners * .03f + .76f);
             edge[i] = mesh.Corner(Corner(new(sin * reach, .015f, cos * reach), Vector3.UnitY));
         }
         for (var i = 0; i < Corners; i++)

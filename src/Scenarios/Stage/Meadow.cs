@@ -11,13 +11,13 @@ static class Meadow
 
     static Land Draw()
     {
-        var land = new LandMaker(120, 120, new()
+        var land = new LandMaker(200, 200, new()
         {
             Grass = Palette.Colour(0x6f9443), Meadow = Palette.Colour(0x7d9a45), Dry = Palette.Colour(0xa79c58),
             Rock = Palette.Colour(0x85827c), DarkRock = Palette.Colour(0x67676a), Sand = Palette.Colour(0xd0bd8c),
             Path = Palette.Colour(0xa88f60),
         }, seed: 3);
-        land.Grow(Plants.Grass, 6000, land.Everywhere);
+        land.Grow(Plants.Grass, 4000, land.Everywhere);
         land.Grow(Plants.Flowers(0xf7f3ea), 900, land.Patches(8, .3f));
         return land.Make();
     }
