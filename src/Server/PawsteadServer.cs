@@ -40,7 +40,8 @@ public sealed class PawsteadServer : IAsyncDisposable
 
     /// <summary>Where the game keeps the records of its own server, whoever plays.</summary>
     public static string UsualFolder =>
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Pawstead", "server");
+        Path.Combine(Environment.GetFolderPath(
+            Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Pawstead", "server");
 
     public int Port { get; private set; }
 

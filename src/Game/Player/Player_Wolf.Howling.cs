@@ -35,7 +35,9 @@ public sealed partial class Player_Wolf
     void Follow_Howl()
     {
         End_Net_Howling();
-        Object.Position = howl_position;
+        // Beside the howler, not inside him.
+        var beside = World.Random.Around(howl_position, 2.5f);
+        Object.Position = World.Land.FindFooting(beside, 5, out var footing) ? footing : howl_position;
         Object.Need<CreatureBody>().Jump();
         reset_position = true;
         Set_Stress(.1f);

@@ -1,0 +1,104 @@
+using Pawstead.Engine;
+using Pawstead.Game;
+using Pawstead.Scenarios;
+
+namespace Pawstead.Tests;
+
+/// <summary>A wolf alone: what it can do, what it needs, and what the account keeps of it.</summary>
+public class Life_Of_A_Wolf
+{
+    [Theory]
+    [InlineData(.1f, "Snap")]
+    [InlineData(.3f, "Bite")]
+    [InlineData(.5f, "Lunge")]
+    [InlineData(.9f, "Leap")]
+    public void The_longer_the_button_is_held_the_harder_the_blow(float held, string blow)
+    {
+        using var world = new World(Den.Content);
+        var wolf = world.Be_Born();
+        var deer = world.Room.SpawnForRoom(Den.Deer, new(0, 0, 1.8f))!.Need<Extra>();
+        world.Input.Set(Key.Space, true);
+        world.Run(held);
+        world.Input.Set(Key.Space, false);
+        world.Run(.2f);
+        Assert.StartsWith(blow, wolf.Get<Animator>()!.StateName);
+        world.Run(1.5f);
+        Assert.Equal(10, deer.hp_max - deer.hp, .02f);
+        Assert.Equal(AnimalState.Idle, wolf._characterState);
+    }
+
+    [Theory]
+    [InlineData("Player_Snow_Wolf", 1, 0, 0, 10, 100.24f)]
+    [InlineData("Player_Wild_Wolf", 1, 0, 0, 13, 100.24f)]
+    [InlineData("Player_Mountain_Wolf", 10, 5, 0, 10, 161)]
+    [InlineData("Player_Mountain_Wolf", 10, 5, 1, 11, 209.3f)]
+    public void Level_stats_species_and_guild_make_it_strong(string template, int level, int health, int guild, float damage, float hp)
+    {
+        using var world = new World(Den.Content);
+        world.Preferences.Set("USER_LEVEL", level);
+        world.Preferences.Set("USER_GUILD_LEVEL", guild);
+        var wolf = world.Be_Born(template);
+        wolf.Object.Send("Callback_GetUserStat_Char", $"0☏0☏20000000☏0☏0☏{health}☏0☏0☏0☏0");
+        var data = wolf.Get<Animal_Data>()!;
+        Assert.Equal((damage, 20000000), (data.damage, data.user_ex + 0));
+        Assert.Equal(hp, wolf.hp_max, .01f);
+    }
+
+    [Theory]
+    [InlineData("Err☏90000", null, null)] // what was not read is not written over
+    [InlineData("50☏1☏2☏3", null, null)]
+    [InlineData("50☏NaN☏2☏3☏90☏4", null, null)]
+    [InlineData("Err☏90001", 100f, 100f)]
+    [InlineData("50☏1☏2☏3☏90☏4", 50f, 90f)]
+    [InlineData("500☏1☏2☏3☏0☏4", 100f, 1f)] // nobody begins dead
+    public void It_goes_on_as_the_account_knows_it(string reply, float? hungry, float? hp)
+    {
+        using var world = new World(Den.Content);
+        var wolf = world.Be_Born();
+        wolf.Object.Send("Callback_GetCondition", reply);
+        Assert.Equal((hungry, hp), (wolf.Needs?.hungry, wolf.Needs?.hp));
+    }
+
+    [Fact]
+    public void Running_makes_hungry_and_thirsty_and_a_full_bladder_empties_itself()
+    {
+        using var world = new World(Den.Content);
+        var wolf = world.Be_Born();
+        world.Run(20);
+        var (hungry, thirst) = (wolf.hungry, wolf.thirst);
+        Assert.InRange(hungry, 99.7f, 99.8f);
+        world.Input.Set(Key.W, true);
+        world.Input.Set(Key.LeftShift, true);
+        world.Run(10);
+        Assert.InRange(hungry - wolf.hungry, .4f, .51f);
+        Assert.InRange(wolf.thirst - thirst, .6f, .71f);
+
+        world.Input.Set(Key.W, false);
+        wolf.Set_Pee(100);
+        world.Run(3);
+        Assert.Equal("Pissing", wolf.Tag());
+        world.Run(14);
+        Assert.Equal((0, AnimalState.Idle), (wolf.urine, wolf._characterState));
+    }
+
+    [Fact]
+    public void It_is_spared_at_first_then_hurt_and_falls_and_rises()
+    {
+        using var world = new World(Den.Content);
+        var wolf = world.Be_Born();
+        wolf.Get<Animal_Data>()!.defence = 50;
+        Strike(30);
+        Assert.Equal(100, wolf.hp);
+        world.Run(10);
+        Strike(30);
+        Assert.Equal(80, wolf.hp);
+        Assert.Equal(BodyState.Ragdoll, wolf.Get<ActiveRagdoll>()!.State);
+        world.Run(6);
+        Assert.Equal((BodyState.Animated, AnimalState.Idle), (wolf.Get<ActiveRagdoll>()!.State, wolf._characterState));
+        world.Run(1);
+        Strike(200);
+        Assert.Equal((AnimalState.Death, "Carcass"), (wolf._characterState, wolf.Object.Tag));
+
+        void Strike(float damage) => Damage_Controller.Send_doHitReaction(0, wolf.Object, new(60, Vector3.UnitX, damage));
+    }
+}

@@ -1,0 +1,82 @@
+using Pawstead.Engine;
+using Pawstead.Game;
+
+namespace Pawstead.Tests;
+
+/// <summary>What players see of each other's wolves, also over a bad line.</summary>
+public class Wolves_Together
+{
+    [Theory]
+    [InlineData(0, .02f)]
+    [InlineData(.2f, .1f)]
+    public void All_see_what_a_wolf_does(float loss, float delay)
+    {
+        using var worlds = new Worlds(Den.Content);
+        var ash = worlds.Join("Ash", quality: new(loss, delay, delay / 3, Seed: 3));
+        var birch = worlds.Join("Birch", quality: new(loss, delay, delay / 3, Seed: 4));
+        var wolf = ash.Be_Born(at: new(0, 0, -4));
+        var buffalo = ash.Room.SpawnForRoom(Den.Buffalo)!;
+        worlds.Run(1);
+        var copy = wolf.In(birch);
+        Assert.False(copy.Enabled);
+
+        ash.Input.Tap(Key.H);
+        worlds.Run(1.5f);
+        Assert.Equal(("Howling", "Howling"), (wolf.Tag(), copy.Tag()));
+        worlds.Run(4);
+
+        var struck = false;
+        ash.Input.Set(Key.Space, true);
+        worlds.Run(.1f);
+        ash.Input.Set(Key.Space, false);
+        worlds.Run(1.5f, () => struck |= copy.Tag() == "Attack");
+        Assert.True(struck);
+
+        ash.Input.Set(Key.Space, true);
+        worlds.Run(1.1f);
+        ash.Input.Set(Key.W, true);
+        worlds.Until(() => wolf.Hangs);
+        ash.Input.Set(Key.W, false);
+        worlds.Run(1);
+        Assert.True(copy.Hangs && copy.Get<ActiveRagdoll>()!.State == BodyState.Ragdoll);
+        Assert.True(Vector3.Distance(Head(copy), birch.Room.Find(buffalo.Need<NetView>().Id)!.Object.Position) < 2.5f);
+        ash.Input.Set(Key.Space, false);
+        worlds.Run(7);
+        Assert.Equal((false, BodyState.Animated, BodyState.Animated),
+            (copy.Hangs, wolf.Get<ActiveRagdoll>()!.State, copy.Get<ActiveRagdoll>()!.State));
+        Assert.True(Vector3.Distance(wolf.Object.Position, copy.Object.Position) < .1f);
+
+        Damage_Controller.Send_doHitReaction(0, copy.Object, new(60, Vector3.UnitX, 500));
+        worlds.Run(5);
+        var late = worlds.Join("Cedar");
+        worlds.Run(3);
+        Assert.All([ash, birch, late], world =>
+        {
+            var body = wolf.In(world);
+            Assert.Equal((AnimalState.Death, Layer.Ragdoll), (body._characterState, body.Object.Layer));
+            Assert.True(Vector3.Distance(Head(wolf), Head(body)) < 1.5f);
+        });
+
+        static Vector3 Head(Player_Wolf one) => one.Get<ActiveRagdoll>()!.Bones[2].Body.Position;
+    }
+
+    [Theory]
+    [InlineData("Player_Snow_Wolf", 2, true)]
+    [InlineData("Player_Snow_Wolf", 11, false)] // too late
+    [InlineData("Player_Wild_Wolf", 2, false)] // an enemy
+    public void A_howl_calls_the_family(string species, float answer, bool comes)
+    {
+        using var worlds = new Worlds(Den.Content);
+        var (ash, birch) = (worlds.Join("Ash"), worlds.Join("Birch"));
+        var howler = ash.Be_Born("Player_Snow_Wolf", new(40, 0, 0));
+        var other = birch.Be_Born(species);
+        worlds.Run(1);
+        ash.Input.Tap(Key.H);
+        worlds.Run(1.8f + answer);
+        birch.Input.Tap(Key.H);
+        worlds.Run(.5f);
+        var distance = Vector3.Distance(howler.Object.Position, other.Object.Position);
+        Assert.Equal((comes, !comes), (distance < 3, other._characterState == AnimalState.howl));
+        Assert.True(Vector3.Distance(other.Object.Position, other.In(ash).Object.Position) < .1f);
+    }
+}
