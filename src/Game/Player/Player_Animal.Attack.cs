@@ -146,6 +146,22 @@ public abstract partial class Player_Animal
 
     protected virtual void Suffer() { }
 
+    /// <summary>Running into a large animal hurts both, the more the longer the run was.</summary>
+    [ByName]
+    void OnTriggerEnter_Ram(Collider other)
+    {
+        var target = other.Object.Root;
+        if (!view.IsMine || _characterState != AnimalState.Running || target.Layer is not (Layer.Animals or Layer.EnemyLayer))
+            return;
+        var force = MathF.Min(mover.Velocity.LengthSquared() * .15f * runningTime, 50);
+        runningTime = 0;
+        if (force <= body.HitResistance)
+            return;
+        DoHitReaction(0, Object, new(force, Object.Forward, 0));
+        if (other.Bone is { } part)
+            DoHitReaction(part.Index, target, new(force, Object.Forward, force * .1f));
+    }
+
     [ByName]
     void Damager(int viewID)
     {

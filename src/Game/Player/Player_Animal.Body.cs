@@ -24,6 +24,7 @@ public abstract partial class Player_Animal
         Enter(AnimalState.Death);
         hp = MathF.Min(hp, 0);
         look?.Enabled = false;
+        Set_Legs_Fire(0, "");
         Drop_All();
         _Ragdoll.Become_Carcass();
         Enabled = false;
@@ -104,8 +105,8 @@ public abstract partial class Player_Animal
         (has_fallen, fell_at, fullRagdollTime, moveSpeed) = (true, World.Time, 0, 0);
         if (!Hangs)
             Play(hp > 0 ? Cries.Hit : Cries.Death);
-        if (view.IsMine && _characterState != AnimalState.HangOn)
-            mouth.Let_Go();
+        if (view.IsMine && Carried != null)
+            Reset_Capture();
     }
 
     void On_Last_Event()

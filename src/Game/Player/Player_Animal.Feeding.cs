@@ -73,20 +73,7 @@ public abstract partial class Player_Animal
     void Reset_Capture()
     {
         mouth.Let_Go();
-        World.Preferences.Set("CAPTURE_NAME", "");
-    }
-
-    /// <summary>What it carries goes with it to the next scene.</summary>
-    void Save_Capture(SceneObject prey, int index)
-    {
-        var saved = World.Preferences;
-        saved.Set("CAPTURE_NAME", prey.Template);
-        saved.Set("CAPTURE_USER_NAME", saved.Text("USER_NAME"));
-        saved.Set("CAPTURE_INDEX", index);
-        saved.Set("CAPTURE_WEIGHT", (int)prey.Need<Animal_Data>().weight_experience);
-        saved.Set("CAPTURE_HP", 0);
-        if (prey.Need<Animal_Data>().animals_state != AnimalState.Death)
-            prey.Send("Capture_Save_HP");
+        Saved.Set(Burden, "");
     }
 
     void Check_Capture_Break()
@@ -126,6 +113,7 @@ public abstract partial class Player_Animal
     protected void Eatting()
     {
         Play(Cries.Eating, .5f);
+        effects.Bleed();
         if (!view.IsMine || eatting_ragdoll is not { } part)
             return;
         part.Body.Object.Root.Need<NetView>().Call(nameof(Animal_Data.Net_Set_Weight), To.OwnerOrMaster, 1f, view.Id);

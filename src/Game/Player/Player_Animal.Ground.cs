@@ -12,13 +12,14 @@ public abstract partial class Player_Animal
 
     // It swims where water reaches its chest, and lies so deep in it.
     const float Chest = .85f, Draught = .62f;
-    const float Climb_Speed = 4;
+    const float Climb_Seconds = 1.1f;
 
     protected bool swiming, falldown, climb;
 
     float verticalSpeed, waterLevel;
     bool start_wall_climb;
-    Vector3 matchTarget;
+    Vector3 matchTarget, foot_of_climb;
+    float climbed;
 
     /// <summary>Its feet are in water, and not on the ice above it.</summary>
     protected bool isInWater { get; private set; }
@@ -91,20 +92,18 @@ public abstract partial class Player_Animal
         Enter(AnimalState.Climbing);
     }
 
-    /// <summary>First up the wall, then onto the ledge.</summary>
+    /// <summary>First up the wall, then onto the ledge, as long as the clip takes.</summary>
     void Climb(float dt)
     {
         if (!start_wall_climb)
             return;
-        var at = Object.Position;
-        var height = Angles.Step_Towards(at.Y, matchTarget.Y, Climb_Speed * dt);
-        var ahead = (matchTarget - at) with { Y = 0 };
-        if (matchTarget.Y - height < Chest && ahead.Length() > Climb_Speed * dt)
-            at += Vector3.Normalize(ahead) * Climb_Speed * dt;
-        Object.Position = at with { Y = height };
+        climbed += dt / Climb_Seconds;
+        var at = Angles.Ease(foot_of_climb, matchTarget, climbed * 1.8f - .8f);
+        Object.Position = at with { Y = Angles.Ease(foot_of_climb.Y, matchTarget.Y, climbed * 1.8f) };
     }
 
-    [ByName] void Start_Wall_Climb() => start_wall_climb = true;
+    [ByName]
+    void Start_Wall_Climb() => (start_wall_climb, foot_of_climb, climbed) = (true, Object.Position, 0);
 
     [ByName]
     void End_Wall_Climb()

@@ -35,6 +35,8 @@ public abstract partial class Player_Animal
         input_flag = wish != Vector3.Zero;
         runstick_axis_virtual_y = runstick?.axis_virtual.Y ?? 0;
         Check_Water();
+        if (Scene.user_run_help && runstick_axis_virtual_y != 0)
+            End_Help();
         if (climb || jump_bite)
             return;
         if (!mayMove || Is_Bound)
@@ -54,6 +56,12 @@ public abstract partial class Player_Animal
         if (mayMove && !Is_Bound && !swiming)
             Enter_Gait();
         runningTime = _characterState == AnimalState.Running ? runningTime + dt : 0;
+    }
+
+    void End_Help()
+    {
+        Scene.user_run_help = false;
+        World.Find_Tagged("Help")?.Active = false;
     }
 
     /// <summary>Where the player wants to go, as the camera sees it.</summary>

@@ -14,7 +14,8 @@ public abstract partial class Player_Animal
 
     protected float damage_temp;
     float hp_recovery_timer;
-    int event_points;
+    int event_points, legs_fire_effect;
+    string fire_color = "";
 
     protected Preferences Saved => World.Preferences;
     protected string user_name => Saved.Text("USER_NAME");
@@ -58,6 +59,12 @@ public abstract partial class Player_Animal
             return;
         skinnedMeshRender_material_index = index;
         Get<Coats>()?.Wear(index);
+    }
+
+    void Set_Legs_Fire(int count, string colour)
+    {
+        (legs_fire_effect, fire_color) = (count, colour);
+        effects.Set_Legs_Fire(count, colour);
     }
 
     void Read_Account()

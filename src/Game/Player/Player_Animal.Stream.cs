@@ -43,13 +43,16 @@ public abstract partial class Player_Animal
     /// <summary>What seldom changes.</summary>
     internal void Stream_Changes(ref StateStream s)
     {
-        var (coat, scale) = (skinnedMeshRender_material_index, Object.Scale);
+        var (coat, scale, fire, colour) = (skinnedMeshRender_material_index, Object.Scale, legs_fire_effect, fire_color);
         s.Value(ref coat, 0, 99);
         s.Value(ref scale);
+        s.Value(ref fire);
+        s.Value(ref colour);
         if (s.Writing || s.Malformed)
             return;
         Set_SkinnedMeshRenderer(coat);
         Object.Scale = Math.Clamp(scale, .2f, Largest);
+        Set_Legs_Fire(fire, colour);
     }
 
     /// <summary>A copy dies, falls and rises after its owner.</summary>

@@ -26,6 +26,7 @@ public abstract partial class Player_Animal : Component, IPlayerBody
     protected Ragdoll _Ragdoll = null!;
     protected Captured mouth = null!;
     protected NetView view = null!;
+    protected Body_Effects effects = null!;
     protected RunStick? runstick;
 
     CharacterMover mover = null!;
@@ -61,6 +62,7 @@ public abstract partial class Player_Animal : Component, IPlayerBody
         mouth = Object.Need<Captured>();
         hangOn = Object.Need<HangOn>();
         view = Object.Need<NetView>();
+        effects = Object.Need<Body_Effects>();
         mover = Object.Need<CharacterMover>();
         skeleton = Object.Need<Skeleton>();
         jaw = skeleton.Joint("jaw");
@@ -78,6 +80,8 @@ public abstract partial class Player_Animal : Component, IPlayerBody
             return;
         runstick = World.Find<RunStick>();
         Read_Account();
+        Restore_Capture();
+        Set_Legs_Fire(Saved.Int("USER_EFFECT"), Saved.Text("USER_FIRE_COLOR"));
     }
 
     protected override void Step(float dt)

@@ -122,6 +122,7 @@ public sealed partial class Player_Wolf
             return;
         if (!Sounds_Now(Sounds.wolf_pee))
             Play(Sounds.wolf_pee, .3f, loop: true);
+        effects.Drip();
         if (!view.IsMine)
             return;
         Set_Pee(-5.5f);

@@ -1,3 +1,5 @@
+using Pawstead.Engine;
+
 namespace Pawstead.Game;
 
 /// <summary>What it needs: 100 of <see cref="hungry"/> is fed, but 100 of the others is urgent.</summary>
@@ -67,11 +69,23 @@ public sealed partial class Player_Wolf
         condition_loaded = true;
     }
 
+    /// <summary>It grows with its level, up to the fifty-first.</summary>
+    public override void Set_Ability()
+    {
+        base.Set_Ability();
+        Object.Scale = Angles.Ease(1, Largest, (animal_data.user_level - 1) / 50f);
+    }
+
     protected override void Store_Death()
     {
         Set_Stress(10);
         if (condition_loaded)
             Account.SetCondition(user_name, (int)hungry, (int)thirst, (int)dung, (int)urine, (int)hp_max, (int)stress);
+        if (gender == 1 && Saved.Int("USER_PREGNANCY") > 0)
+        {
+            Saved.Set("USER_PREGNANCY", 0);
+            Account.SetPregnancy(user_name, gender, 0);
+        }
         if (!animal_data.IsLoaded)
             return;
         animal_data.user_honor = Math.Max(0, animal_data.user_honor - 1);

@@ -23,6 +23,7 @@ public abstract class Map : Scene
         world.Land = land ?? Draw();
         // Each visit draws it again: that is quick, and the memory is free meanwhile.
         land = null;
+        world.Add_Ledges();
         var sky = world.Make("Sky").Add<Sky>();
         (sky.Sight, sky.AirTint) = (Sight, Colours.Air);
         // Snow throws back much more light than a meadow.

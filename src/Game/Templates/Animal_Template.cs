@@ -59,6 +59,8 @@ public static class Animal_Templates
             thing.AddChild("Feet").Add<FootGrounding>();
             thing.Add<Looks>().Among(creatures, kind.Blueprint);
             thing.Set_Build(kind.Build);
+            if (kind.Build >= Build.Heavy)
+                thing.Add_Bite_Points();
             thing.Add_Creature_Rules().Set_Values(kind);
             thing.Need<Damage_Controller>().max_damage = kind.Most_Harm;
 
@@ -70,6 +72,18 @@ public static class Animal_Templates
             thing.Add<TNetwork>();
             thing.Add<TNetwork_Ragdoll>();
         });
+
+    /// <summary>Where a leaping wolf gets its teeth in: at the rump and at the shoulders.</summary>
+    static void Add_Bite_Points(this SceneObject thing)
+    {
+        var skeleton = thing.Need<Skeleton>();
+        foreach (var joint in (ReadOnlySpan<string>)["pelvis", "chest"])
+        {
+            var point = thing.AddChild("BitePoint");
+            point.Hang_On(skeleton, skeleton.Joint(joint));
+            point.Add<BitePoint>();
+        }
+    }
 
     static void Set_Values(this Animal_Data data, Animal_Template kind)
     {

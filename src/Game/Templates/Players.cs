@@ -27,6 +27,7 @@ static class Players
     {
         thing.Add_Animal_Body(creatures, animal);
         thing.Add<Coats>();
+        thing.Add<Body_Effects>();
         thing.Add<CharacterMover>();
         thing.Add<LookAnimator>();
         thing.Add_Foot_Splash(new(.12f, 0, .4f));
@@ -34,6 +35,11 @@ static class Players
         (body.HitResistance, body.HitTolerance) = (14, 45);
         var data = thing.Add_Creature_Rules();
         (data.group, data.wolf, data.type) = (Animals_Group.wolf, kind, Animals_Type.attack);
+        var breast = thing.AddChild("Ram", new(0, .7f, .35f));
+        breast.Layer = Layer.IgnoreRay;
+        var touch = breast.Add<Collider>();
+        (touch.Kind, touch.Shape) = (ColliderKind.Trigger, Shape.Sphere(.35f));
+        breast.Add<Ram_Trigger>();
         thing.AddChild("CameraTarget", new(0, .9f, 0)).Add<CameraTarget>();
     }
 }

@@ -59,6 +59,26 @@ public class Life_Of_A_Wolf
         Assert.Equal((hungry, hp), (wolf.Needs?.hungry, wolf.Needs?.hp));
     }
 
+    [Theory]
+    [InlineData("Deer", "", "Deer")]
+    [InlineData("Deer", "Birch", null)] // another character of this player carried it
+    [InlineData("Buffalo", "", null)]
+    [InlineData("Player_Wild_Wolf", "", null)]
+    [InlineData("Check_Room", "", null)]
+    [InlineData("Nothing", "", null)]
+    public void What_it_carried_comes_along_to_the_next_scene(string carried, string carrier, string? found)
+    {
+        using var world = new World(Den.Content);
+        world.Preferences.Set("CAPTURE_NAME", carried);
+        world.Preferences.Set("CAPTURE_USER_NAME", carrier);
+        world.Preferences.Set("CAPTURE_INDEX", 4);
+        world.Preferences.Set("CAPTURE_WEIGHT", 7);
+        var wolf = world.Be_Born();
+        world.Run(3);
+        Assert.Equal((found, found == null ? null : 7f), (wolf.Carried?.Template, wolf.Carried?.Need<Animal_Data>().weight_experience));
+        Assert.Equal(found ?? "", world.Preferences.Text("CAPTURE_NAME"));
+    }
+
     [Fact]
     public void Running_makes_hungry_and_thirsty_and_a_full_bladder_empties_itself()
     {

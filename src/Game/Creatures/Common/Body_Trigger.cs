@@ -11,6 +11,7 @@ public abstract class Body_Trigger(string message) : Component
 public sealed class Catch_Trigger() : Body_Trigger("OnTriggerEnter_Catch");
 public sealed class Mouse_Trigger() : Body_Trigger("OnTriggerEnter_Mouse");
 public sealed class Tail_Trigger() : Body_Trigger("OnTriggerEnter_Tail");
+public sealed class Ram_Trigger() : Body_Trigger("OnTriggerEnter_Ram");
 
 /// <summary>Marks a place on a large body where a leaping hunter can get its teeth in.</summary>
 public sealed class BitePoint : Component;

@@ -1,0 +1,59 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>What is seen on a player's animal: drops at its mouth and behind it, and the fire that some have at their feet.</summary>
+public sealed class Body_Effects : Component
+{
+    const int Most_Fire = 30;
+
+    static readonly ParticleKind urine = new(ParticleShape.Drop)
+    {
+        Colour = new(.93f, .85f, .42f), Alpha = (.8f, .4f), Size = (.012f, .02f), Life = (.5f, .7f), Direction = new(.9f, .2f, -.2f),
+        Spread = (0, 8), Speed = (1.4f, 2), Gravity = 9.8f, Stretch = 2.5f, Lands = true,
+    };
+    static readonly ParticleKind crumbs = ParticleKinds.Blood with { PerSecond = 0, Life = (.4f, .8f) };
+
+    readonly Particles[] legs_fire = new Particles[4];
+    Particles pee = null!, blood = null!;
+
+    /// <summary>How many sparks each foot throws, and their colour. None without any.</summary>
+    public void Set_Legs_Fire(int count, string colour)
+    {
+        // That is how old accounts name the first colour.
+        var shade = Colour.Read(colour == "0" ? "#DE8653" : colour);
+        foreach (var fire in legs_fire)
+        {
+            fire.Emitting = count > 0;
+            fire.Most = Math.Clamp(count, 0, Most_Fire);
+            if (shade is { } found)
+                fire.StartColour = new Vector3(found.Red, found.Green, found.Blue) / 255;
+        }
+    }
+
+    public void Drip() => pee.Emit(14);
+    public void Bleed() => blood.Emit(5);
+
+    protected override void Wake()
+    {
+        pee = Add("pelvis", new(.08f, -.12f, .1f), urine);
+        blood = Add("jaw", new(0, 0, .12f), crumbs);
+        ReadOnlySpan<string> feet = ["fore4.L", "fore4.R", "hind4.L", "hind4.R"];
+        for (var i = 0; i < feet.Length; i++)
+        {
+            legs_fire[i] = Add(feet[i], default, ParticleKinds.Embers);
+            (legs_fire[i].Looping, legs_fire[i].Radius) = (true, .05f);
+        }
+    }
+
+    Particles Add(string joint, Vector3 at, ParticleKind kind)
+    {
+        var skeleton = Object.Need<Skeleton>();
+        var place = Object.AddChild("Effect");
+        place.Hang_On(skeleton, skeleton.Joint(joint));
+        place.LocalPosition = at;
+        var effect = place.Add<Particles>();
+        (effect.Kind, effect.Emitting) = (kind, false);
+        return effect;
+    }
+}

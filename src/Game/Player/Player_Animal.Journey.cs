@@ -1,0 +1,56 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>What it carries comes along when it goes to another scene.</summary>
+public abstract partial class Player_Animal
+{
+    const string Burden = "CAPTURE_NAME";
+
+    void Save_Capture(SceneObject prey, int index)
+    {
+        Saved.Set(Burden, prey.Template);
+        Saved.Set("CAPTURE_USER_NAME", user_name);
+        Saved.Set("CAPTURE_INDEX", index);
+        Saved.Set("CAPTURE_WEIGHT", (int)prey.Need<Animal_Data>().weight_experience);
+        Saved.Set("CAPTURE_HP", 0);
+        if (prey.Need<Animal_Data>().animals_state != AnimalState.Death)
+            prey.Send("Capture_Save_HP");
+    }
+
+    /// <summary>Only what a wolf can carry is made again, and only for the one who carried it.</summary>
+    void Restore_Capture()
+    {
+        var name = Saved.Text(Burden);
+        if (name == "")
+            return;
+        Saved.Set(Burden, "");
+        if (Saved.Text("CAPTURE_USER_NAME") == user_name && !Is_Too_Heavy(name)
+            && World.Content.Template_Named(name)?.Behaviour?.IsSubclassOf(typeof(Animal)) == true
+            && World.Room.Spawn(name, Mouth + Vector3.UnitY) is { } prey)
+            Start(Set_Start_Capture(prey));
+    }
+
+    IEnumerator<float> Set_Start_Capture(SceneObject prey)
+    {
+        var hp = Saved.Int("CAPTURE_HP");
+        prey.Need<Animal>().create_Baby_flag = false;
+        prey.Need<Animal_Data>().weight_experience = MathF.Max(1, Saved.Int("CAPTURE_WEIGHT"));
+        var held = prey.Need<ActiveRagdoll>();
+        while (!held.IsReady)
+            yield return 0;
+        if (hp <= 0)
+            prey.Send("Set_Death");
+        else
+        {
+            prey.Send("Start_Capture", hp);
+            DoHitReaction(0, prey, Damage_Controller.Knock_Down(prey, -Vector3.UnitY));
+        }
+        while (!held.IsFull)
+            yield return .1f;
+        var index = Saved.Int("CAPTURE_INDEX");
+        eatting_ragdoll = held.Bones[(uint)index < held.Bones.Count ? index : 0];
+        held.Bones[0].Body.Position = Mouth;
+        Capture();
+    }
+}
