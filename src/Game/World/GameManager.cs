@@ -60,6 +60,9 @@ public sealed partial class GameManager : WorldService
     /// <summary>A window covers the view: nothing is written over the creatures.</summary>
     public bool popup_flag { get; private set; }
 
+    /// <summary>All lists of the living.</summary>
+    Living_List[] Creatures => field ??= [players, enemies, families, herbivores, predators, predatorsALL];
+
     public static GameManager In(World world) => world.Service<GameManager>();
 
     public void Set_Player(SceneObject one) => players.Add(one);
@@ -89,7 +92,7 @@ public sealed partial class GameManager : WorldService
     /// <summary>It has died: nobody hunts or fears it any more, but it can be eaten.</summary>
     public void Set_Carcass(SceneObject one)
     {
-        foreach (var list in (ReadOnlySpan<Living_List>)[players, enemies, families, herbivores, predators, predatorsALL])
+        foreach (var list in Creatures)
             list.Remove(one);
         carcass.Add(one);
     }
@@ -120,8 +123,7 @@ public sealed partial class GameManager : WorldService
 
     protected override void Leave_Scene()
     {
-        foreach (var list in (ReadOnlySpan<Living_List>)
-            [players, enemies, families, herbivores, predators, predatorsALL, carcass, dragon_legs, safeZones, thirstZones])
+        foreach (var list in (ReadOnlySpan<Living_List>)[.. Creatures, carcass, dragon_legs, safeZones, thirstZones])
             list.Clear();
         (player, popup_flag, knowsZones) = (null, false, false);
     }
@@ -130,7 +132,7 @@ public sealed partial class GameManager : WorldService
     {
         player ??= World.Find_Tagged("Player");
         var here = player?.Position ?? Vector3.Zero;
-        foreach (var list in (ReadOnlySpan<Living_List>)[players, enemies, families, herbivores, predators, predatorsALL])
+        foreach (var list in Creatures)
             list.Refresh(here);
         carcass.Refresh(here, keepsDead: true);
         dragon_legs.Refresh(here, keepsDead: true);
