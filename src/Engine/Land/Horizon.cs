@@ -112,7 +112,7 @@ sealed class Horizon
         var middle = (a + b + c) / 3;
         var place = new Vector2(middle.X, middle.Z);
         var soil = palette.Soil(place);
-        var wooded = Math.Clamp((palette.SnowLine * .8f - middle.Y) / 12 + 2 * Noise.Layers(place / 50, 2, 11), 0, 1) * .85f;
+        var wooded = Math.Clamp((palette.TreeLine - middle.Y) / 12 + 2 * Noise.Layers(place / 50, 2, 11), 0, 1) * .85f;
         var colour = palette.Weather(Vector3.Lerp(soil, palette.Wood ?? soil, wooded), middle, normal.Y);
         colour *= .95f + .1f * Noise.Share((int)middle.X, (int)middle.Z, 12);
         builder.Triangle(Corner(a), Corner(b), Corner(c), colour);

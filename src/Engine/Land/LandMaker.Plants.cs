@@ -74,18 +74,18 @@ public sealed partial class LandMaker
     }
 
     /// <summary>It stands on the ground there, and small plants grow up to it. Yaw in degrees.</summary>
-    public void Put(Landmark landmark, Vector2 at, float yaw = 0)
+    public void Put(Landmark landmark, Vector2 at, float yaw = 0, float scale = 1)
     {
         FillWater();
         var (point, turn) = (new Vector3(at.X, Height(at), at.Y), Angles.Turn(yaw));
         foreach (var solid in landmark.Solids)
         {
-            var place = point + Vector3.Transform(solid.Position, turn);
-            obstacles.Add(solid with { Position = place, Rotation = turn * solid.Rotation });
-            Take(new(place.X, place.Z), solid.Size.X + 1.5f);
+            var place = point + Vector3.Transform(solid.Position * scale, turn);
+            obstacles.Add(solid with { Position = place, Rotation = turn * solid.Rotation, Size = solid.Size * scale });
+            Take(new(place.X, place.Z), solid.Size.X * scale + 1.5f);
         }
         landmarks.Add(PlantGroup.Around(landmark.Shape,
-            [new() { Position = point, Scale = 1, Yaw = yaw * Angles.Radians, Tall = 1, Red = 128, Green = 128, Blue = 128 }]));
+            [new() { Position = point, Scale = scale, Yaw = yaw * Angles.Radians, Tall = 1, Red = 128, Green = 128, Blue = 128 }]));
     }
 
     bool Suits(Plant plant, Vector2 at)

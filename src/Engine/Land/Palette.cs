@@ -26,6 +26,9 @@ public sealed record Palette
     /// <summary>Height from which snow stays.</summary>
     public float SnowLine { get; init; } = 70;
 
+    /// <summary>Height up to which distant woods climb.</summary>
+    public float TreeLine { get; init; } = 56;
+
     /// <summary>From steeper slopes the soil is gone. Degrees.</summary>
     public float RockFrom { get; init; } = 34;
 

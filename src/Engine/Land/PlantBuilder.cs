@@ -5,6 +5,8 @@ namespace Pawstead.Engine;
 /// </summary>
 public sealed class PlantBuilder(uint seed)
 {
+    static readonly Vector3 Snow = Palette.Colour(0xe6edf4);
+
     readonly MeshBuilder builder = new();
     int drawn;
 
@@ -101,13 +103,16 @@ public sealed class PlantBuilder(uint seed)
         {
             var (from, left, right) = (builder[a].Position, builder[b].Position, builder[c].Position);
             var up = Vector3.Normalize(Vector3.Cross(left - from, right - from)).Y;
-            builder.Triangle(a, b, c, (up > .55f ? cover : colour) * Between(.88f, 1.08f));
+            var height = (from.Y + left.Y + right.Y) / 3;
+            // Rock lies in bands, and little light gets below it.
+            var shade = (1 + rough * .9f * MathF.Sin(height * 1.5f)) * (up < -.15f ? .62f : 1);
+            builder.Triangle(a, b, c, (up > .5f ? cover : colour * shade) * Between(.9f, 1.06f));
         }
     }
 
     /// <summary>A cone of drooping branches around the trunk.</summary>
     /// <param name="closed">With an underside, for the lowest one.</param>
-    /// <param name="snow">Share of the branches that carries snow.</param>
+    /// <param name="snow">Share of the branches that snow covers, from the trunk outwards.</param>
     public PlantBuilder Skirt(Vector3 foot, float radius, float height, int sides, Vector3 colour, bool closed = false, float snow = 0)
     {
         Span<int> rim = stackalloc int[sides];
@@ -124,12 +129,26 @@ public sealed class PlantBuilder(uint seed)
         for (var i = 0; i < sides; i++)
         {
             var next = (i + 1) % sides;
-            var shade = Between(0, 1) < snow ? new Vector3(.93f, .95f, .97f) * Between(.94f, 1) : colour * Between(.86f, 1.14f);
-            builder.Triangle(top, rim[next], rim[i], shade);
+            var shade = colour * Between(.86f, 1.14f);
+            if (snow > 0 && sides > 4)
+                Laden(top, rim[next], rim[i], snow * Between(.85f, 1.1f), shade);
+            else
+                builder.Triangle(top, rim[next], rim[i], Vector3.Lerp(shade, Snow, snow * .6f));
             // Little light comes from below, and it should not end in black.
             if (closed) builder.Triangle(under, rim[i], rim[next], colour * 1.5f);
         }
         return this;
+    }
+
+    // Snow lies on the branches down to that share; their ends look out.
+    void Laden(int top, int left, int right, float share, Vector3 colour)
+    {
+        int a = Between(left, share), b = Between(right, share);
+        builder.Triangle(top, a, b, Snow);
+        builder.Triangle(a, left, right, colour);
+        builder.Triangle(a, right, b, colour);
+
+        int Between(int end, float share) => Corner(Vector3.Lerp(builder[top].Position, builder[end].Position, share), new(0, 1, .01f), .3f);
     }
 
     /// <summary>A rough ball of leaves. Darker below, lighter above.</summary>

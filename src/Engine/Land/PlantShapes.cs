@@ -44,7 +44,7 @@ static class PlantShapes
                 var top = skirt == skirts - 1 ? height : foot + (height - foot) * MathF.Min((skirt + 1.9f) / skirts, 1);
                 var at = foot + (height - foot) * up * (1.02f - .1f * up);
                 builder.Skirt(new(0, at, 0), widest * (1 - .82f * up), top - at, sides, Vector3.Lerp(low, high, up), skirt == 0 && fine,
-                    snow * (.5f + up));
+                    snow);
             }
             return builder.ToMesh();
         }
@@ -178,7 +178,21 @@ static class PlantShapes
 
     public static PlantShape Flowers(int i, Vector3 colour)
     {
-        return new("Flowers", Bunch(7, 5, .085f), Bunch(4, 3, .12f), 14, 60);
+        return new("Flowers", Bunch(7, 5, .085f), Specks(7, .13f), 12, 110) { Farthest = Specks(3, .22f) };
+
+        Mesh Specks(int heads, float size)
+        {
+            var builder = new PlantBuilder((uint)(900 + i));
+            for (var flower = 0; flower < heads; flower++)
+            {
+                var (sin, cos) = MathF.SinCos(flower * 2.4f);
+                var away = builder.Between(.05f, .6f);
+                var head = new Vector3(cos * away, builder.Between(.2f, .38f), sin * away);
+                builder.Petal(head + new Vector3(0, -size / 2, size), head + new Vector3(size, 0, -size), head + new Vector3(-size, size / 2, -size),
+                    colour * builder.Between(.86f, 1.05f));
+            }
+            return builder.ToMesh(leafy: true);
+        }
 
         Mesh Bunch(int heads, int petals, float size)
         {

@@ -9,7 +9,7 @@ public static class Plants
         Solid = new(ObstacleShape.Capsule, .28f, 8),
     };
 
-    public static readonly Plant SnowPine = Pine with { Shapes = PlantShapes.Pines(0x2f4f46, 0x3f6656, .62f) };
+    public static readonly Plant SnowPine = Pine with { Shapes = PlantShapes.Pines(0x2f4f46, 0x3f6656, .8f) };
 
     public static readonly Plant LeafTree = new(PlantShapes.LeafTrees(0x5c8a3a, 0x84a844))
     {

@@ -60,7 +60,7 @@ public static class ParticleKinds
     /// <summary>Rises from warm water.</summary>
     public static readonly ParticleKind Steam = new(ParticleShape.Puff)
     {
-        Colour = new(.93f, .95f, .97f), Alpha = (.32f, 0), Size = (.5f, 1), Growth = 3.2f, Life = (4, 7), PerSecond = 9, Most = 60,
+        Colour = new(.93f, .95f, .97f), Alpha = (.5f, 0), Size = (.6f, 1.2f), Growth = 3.5f, Life = (4, 7), PerSecond = 9, Most = 60,
         Duration = 10, Box = new(5, .1f, 5), Speed = (.5f, .9f), Spread = (0, 20), Wander = .25f, Spin = .04f,
     };
 

@@ -18,17 +18,17 @@ public sealed partial class Habitat_Mountain_Wolf
     static void Shape(LandMaker land)
     {
         land.Rolling(height: 3.5f, length: 70);
-        land.Mountains(height: 90, from: .78f);
-        // One broad summit looks down on everything.
-        land.Peak(new(-40, 500), radius: 330, height: 280);
+        land.Mountains(height: 66, from: .78f);
+        // One pointed summit looks down on everything.
+        land.Peak(new(-35, 410), radius: 170, height: 215);
         land.Peak(new(-470, 260), radius: 300, height: 150);
         land.Peak(new(480, -20), radius: 280, height: 130);
-        land.Hill(new(60, -140), radius: 60, height: 12);
+        land.Hill(new(60, -164), radius: 58, height: 14);
         land.Hill(new(-40, 150), radius: 44, height: 20);
         land.Hill(new(52, 158), radius: 34, height: 16);
         // The lookout rock over the stream.
         land.Cliff(new((-50, 78), (-38, 44), (-42, 12), (-62, -14)), height: 16, behind: 62);
-        land.Level(new(58, -104), radius: 12);
+        land.Level(new(58, -108), radius: 16);
         land.Level(new(-116, -66), radius: 8);
         land.Level(new(126, -40), radius: 8);
         land.Level(new(112, 112), radius: 9);
@@ -64,7 +64,7 @@ public sealed partial class Habitat_Mountain_Wolf
         land.Place("Ford", new(18, 34), tag: "HuntZone");
         land.Place("Lookout", new(-52, 36), yaw: 90);
 
-        land.Put(Landmarks.Fallen_Pine(), new(58, -118), yaw: -8);
+        land.Put(Landmarks.Fallen_Pine(), new(54, -119), yaw: -8, scale: 1.25f);
     }
 
     static void Plant(LandMaker land)
@@ -81,9 +81,13 @@ public sealed partial class Habitat_Mountain_Wolf
         land.Put(Plants.Pine, new(-48, 27), scale: .9f, yaw: 60);
         land.Put(Plants.Birch, new(32, -88), scale: 1.3f);
         land.Put(Plants.Birch, new(29, -84), scale: 1.05f, yaw: 120);
+        land.Put(Plants.MossyBoulder, new(42, -121), scale: 2.6f);
+        land.Put(Plants.MossyBoulder, new(39.5f, -117), scale: 1.5f, yaw: 80);
+        land.Put(Plants.MossyBoulder, new(63, -125), scale: 3.2f, yaw: 40);
+        land.Put(Plants.MossyBoulder, new(58, -127), scale: 2.4f, yaw: 140);
         land.Grow(Plants.MossyBoulder, 22, wood);
         land.Grow(Plants.Boulder, 9, land.Everywhere);
-        land.Grow(Plants.Pine, 340, wood);
+        land.Grow(Plants.Pine, 290, wood);
         land.Grow(Plants.Birch, 90, land.Patches(22, .3f) - view - thickets);
         land.Grow(Plants.LeafTree, 18, land.Everywhere - view - wood);
         land.Grow(Plants.FallenTrunk, 8, wood);
@@ -94,8 +98,8 @@ public sealed partial class Habitat_Mountain_Wolf
         land.Grow(Plants.Reeds, 9000, land.Patches(14, .4f));
         land.Grow(Plants.Pebbles, 120, land.Everywhere);
         foreach (var colour in (ReadOnlySpan<int>)[0xf5cf3f, 0xf7f3ea, 0xd9607a, 0x8f74d6])
-            land.Grow(Plants.Flowers(colour), 5200, meadow & land.Patches(9, .42f));
-        land.Grow(Plants.Grass, 17000, !wood | land.Everywhere * .25f);
+            land.Grow(Plants.Flowers(colour), 4200, meadow & land.Patches(8, .4f));
+        land.Grow(Plants.Grass, 15000, !wood | land.Everywhere * .25f);
         land.Grow(Plants.TallGrass, 2500, !wood & land.Patches(12, .3f));
     }
 
@@ -103,6 +107,7 @@ public sealed partial class Habitat_Mountain_Wolf
     {
         Grass = Palette.Colour(0x6f9a42), Meadow = Palette.Colour(0x7fae4a), Dry = Palette.Colour(0x9da552),
         Rock = Palette.Colour(0x9a958c), DarkRock = Palette.Colour(0x77736c), Sand = Palette.Colour(0xc9b98c),
-        Path = Palette.Colour(0xa88f60), Wood = Palette.Colour(0x2e6b45), Air = new(.95f, 1, 1.04f),
+        Path = Palette.Colour(0xa88f60), Wood = Palette.Colour(0x2e6b45), SnowLine = 100, TreeLine = 46,
+        RockFrom = 37, Air = new(.95f, 1, 1.04f),
     };
 }

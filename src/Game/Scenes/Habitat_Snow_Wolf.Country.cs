@@ -19,7 +19,7 @@ public sealed partial class Habitat_Snow_Wolf
     {
         base.Build(world);
         var steam = world.Make("Steam");
-        steam.Position = world.Land.Place("Warm spring").At;
+        steam.Position = world.Land.Place("Warm spring").At + new Vector3(0, 0, 9);
         var particles = steam.Add<Particles>();
         (particles.Kind, particles.Looping) = (ParticleKinds.Steam, true);
     }
@@ -27,10 +27,10 @@ public sealed partial class Habitat_Snow_Wolf
     static void Shape(LandMaker land)
     {
         land.Rolling(height: 3, length: 70);
-        land.Mountains(height: 105, from: .77f);
+        land.Mountains(height: 62, from: .77f);
         // Two horns, which one sees through the arch.
-        land.Peak(new(-75, 430), radius: 260, height: 230);
-        land.Peak(new(105, 470), radius: 250, height: 270);
+        land.Peak(new(-95, 400), radius: 165, height: 165);
+        land.Peak(new(85, 410), radius: 185, height: 215);
         land.Peak(new(-480, 120), radius: 300, height: 170);
         land.Peak(new(500, -60), radius: 300, height: 190);
         land.Hill(new(-20, -148), radius: 42, height: 15);
@@ -42,7 +42,7 @@ public sealed partial class Habitat_Snow_Wolf
         land.Level(new(-20, -112), radius: 11);
         land.Level(new(-112, -52), radius: 8);
         land.Level(new(122, -34), radius: 8);
-        land.Rolling(height: .5f, length: 9, layers: 2);
+        land.Rolling(height: .7f, length: 8, layers: 2);
         land.Ledge("climb_1", new(26, -118), yaw: 150, height: 2.5f);
         land.Ledge("climb_2", new(-62, -22), yaw: -80, height: 3);
         land.Ledge("climb_3", new(92, 40), yaw: 75, height: 3.5f);
@@ -54,7 +54,7 @@ public sealed partial class Habitat_Snow_Wolf
 
     void Mark(LandMaker land)
     {
-        land.Path(new((-20, -116), (-30, -80), (-50, -44), (-46, 4), (-34, 44), (2, 68), (12, 92), (2, 128), (0, 160)));
+        land.Path(new((-20, -116), (-30, -80), (-50, -44), (-46, 4), (-34, 44), (4, 68), (8, 92), (2, 128), (0, 160)));
         land.Path(new((-47, -10), (-76, -6), (-110, -16), (-150, -10)));
 
         land.Place("Den", new(-20, -112), tag: "Respawn Snow Wolf");
@@ -69,7 +69,7 @@ public sealed partial class Habitat_Snow_Wolf
         land.Place("Warm spring", new(-92, 4.5f), tag: "ThirstZone");
 
         land.Put(Landmarks.Cave(Colours.Rock, Colours.Snow), new(-20, -125));
-        land.Put(Landmarks.Ice_Arch(Colours.Snow), new(9, 82), yaw: 10);
+        land.Put(Landmarks.Ice_Arch(Colours.Snow), new(8, 80), yaw: 8, scale: 1.45f);
     }
 
     static void Plant(LandMaker land)
@@ -78,6 +78,7 @@ public sealed partial class Habitat_Snow_Wolf
         var wood = (land.Around(new(-110, -90), 70) | land.Around(new(110, 90), 70) | land.Around(new(70, -125), 55)
             | land.Patches(28, .3f)) - view | land.Edge(30);
         var spring = land.Around(new(-92, 14), 13);
+        land.Paint(land.Around(new(-20, -129), 8), Palette.Colour(0x4c5460));
         land.Paint(spring, Palette.Colour(0x8a8f6a));
 
         land.Put(Plants.SnowPine, new(-37, -104), scale: 1.5f);
@@ -96,9 +97,10 @@ public sealed partial class Habitat_Snow_Wolf
 
     public override Palette Colours { get; } = new()
     {
-        Grass = Palette.Colour(0xf2f5f8), Meadow = Palette.Colour(0xe3ebf4), Dry = Palette.Colour(0xd3dfec),
+        // Sunlight brings them up to white.
+        Grass = Palette.Colour(0xd3dde9), Meadow = Palette.Colour(0xbfcfe1), Dry = Palette.Colour(0xacc1d9), Snow = Palette.Colour(0xe6edf4),
         Rock = Palette.Colour(0x8d99a8), DarkRock = Palette.Colour(0x6f7b8c), Sand = Palette.Colour(0xb9c6d2),
         Path = Palette.Colour(0xc6d3e1), Wood = Palette.Colour(0x4a6a68), Water = Palette.Colour(0x1f5a7a),
-        Shallows = Palette.Colour(0x6aa7bd), SnowLine = 30, RockFrom = 42, Air = new(.9f, 1, 1.12f),
+        Shallows = Palette.Colour(0x6aa7bd), SnowLine = 1000, TreeLine = 22, RockFrom = 38, Air = new(.9f, 1, 1.12f),
     };
 }

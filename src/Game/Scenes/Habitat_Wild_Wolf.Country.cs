@@ -53,7 +53,7 @@ public sealed partial class Habitat_Wild_Wolf
 
         land.Put(Landmarks.Ribs(), new(-4, -108));
         land.Put(Landmarks.Skull(), new(9, -88), yaw: -35);
-        land.Put(Landmarks.Leaning_Stone(Colours.Rock, Colours.Grass), new(-34, 46), yaw: 118);
+        land.Put(Landmarks.Leaning_Stone(Colours.Rock, Colours.Grass), new(-34, 46), yaw: 75);
         foreach (var (x, z, seed) in new[] { (46, -78, 41u), (58, -66, 42u), (66, -84, 43u), (50, -58, 44u), (76, -72, 45u), (38, -62, 46u) })
             land.Put(Landmarks.Bones(seed), new(x, z), yaw: seed * 77);
         land.Put(Landmarks.Skull(), new(59, -76), yaw: 130);
@@ -70,7 +70,7 @@ public sealed partial class Habitat_Wild_Wolf
         land.Put(Plants.Acacia, new(46, 14), scale: 1.35f);
         land.Put(Plants.Acacia, new(36, -22), scale: 1.1f, yaw: 130);
         land.Put(Plants.Acacia, new(-24, -84), scale: 1.3f, yaw: 60);
-        land.Grow(Plants.Boulder, 26, land.Everywhere);
+        land.Grow(Plants.Boulder, 26, land.Everywhere - den);
         land.Grow(Plants.Acacia, 16, land.Everywhere - view);
         land.Grow(Plants.DeadTree, 7, land.Everywhere - view);
         land.Grow(Plants.Thorn, 90, land.Patches(18, .5f) - den);

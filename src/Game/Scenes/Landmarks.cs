@@ -9,7 +9,7 @@ static class Landmarks
     static readonly Vector3 bark = Palette.Colour(0x75553d), moss = Palette.Colour(0x7c9a45), wood = Palette.Colour(0xc9a878);
 
     /// <summary>High enough for a herd to pass, of old blue ice.</summary>
-    public static Landmark Ice_Arch(Vector3 snow) => new Landmark("Ice arch", 31, Palette.Colour(0x7fb6d6), snow)
+    public static Landmark Ice_Arch(Vector3 snow) => new Landmark("Ice arch", 31, Palette.Colour(0x5d9fca), snow)
         .Limb([(-17, -2, 1, 5.4f), (-15.5f, 4, .5f, 4.2f), (-12.5f, 9.5f, 0, 3.2f), (-7, 13.6f, 0, 2.7f), (0, 15, 0, 2.4f),
             (6.5f, 13.4f, .4f, 2.5f), (11.5f, 9.2f, .8f, 3), (14, 4, 1.2f, 3.7f), (15, -2, 1.6f, 4.8f)], .16f, 9)
         .Limb([(-21, -2, 3, 3.2f), (-21.5f, 4, 3.4f, 2.2f), (-22.4f, 9, 4, .5f)])
@@ -28,8 +28,7 @@ static class Landmarks
     public static Landmark Fallen_Pine()
     {
         var pine = new Landmark("Fallen pine", 33, bark, moss)
-            .Limb([(-8.5f, 4, 0, 1.55f), (-4, 4.1f, .2f, 1.4f), (3, 3.7f, .3f, 1.2f), (11, 2.4f, 0, .9f), (19, .9f, -.6f, .5f), (24, .2f, -1, .2f)], .07f, 9)
-            .Rock(new(7.8f, .2f, 1.4f), 1.6f, 3.4f).Rock(new(11, 0, -1.6f), 1.3f, 2.4f);
+            .Limb([(-8.5f, 4, 0, 1.55f), (-4, 4.1f, .2f, 1.4f), (3, 3.7f, .3f, 1.2f), (11, 2.4f, 0, .9f), (19, .9f, -.6f, .5f), (24, .2f, -1, .2f)], .07f, 9);
         for (var i = 0; i < 11; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 11);
@@ -92,6 +91,6 @@ static class Landmarks
 
     /// <summary>It has leaned like this for ever, and points the way to the water.</summary>
     public static Landmark Leaning_Stone(Vector3 rock, Vector3 cover) => new Landmark("Leaning stone", 37, rock, cover)
-        .Limb([(0, -3, -2, 5), (0, 4, 0, 4.4f), (.3f, 11, 2.8f, 3.9f), (.4f, 17, 5.6f, 3.3f), (.2f, 21.5f, 8.4f, 1.9f)], .15f, 8)
+        .Limb([(0, -3, -3, 5.2f), (0, 4, 0, 4.2f), (.5f, 11, 3.8f, 4.1f), (.2f, 17, 7.8f, 3.6f), (-.3f, 21.5f, 11.4f, 1.7f)], .15f, 8)
         .Rock(new(4.6f, .6f, -2), 2.8f, 4).Rock(new(-4.4f, .3f, 1), 2.2f, 3).Rock(new(-2, 0, 5.6f), 1.3f, 2);
 }
