@@ -42,8 +42,13 @@ public sealed partial class LandMaker
 
     Vector2 Half => new(width / 2f, depth / 2f);
 
-    /// <summary>A name for a point of the ground, for the scene to put something there.</summary>
-    public void Place(string name, Vector2 at, float yaw = 0, string tag = "") => places.Add(new(name, tag, new(at.X, 0, at.Y), yaw));
+    /// <summary>A name for a point of the ground, for the scene to put something there. No tree or rock grows around it.</summary>
+    public void Place(string name, Vector2 at, float yaw = 0, string tag = "")
+    {
+        const float room = 5;
+        places.Add(new(name, tag, new(at.X, 0, at.Y), yaw));
+        Take(at, room);
+    }
 
     /// <summary>Animals may jump from one place to the other, but not back.</summary>
     public void Jump(Vector2 from, Vector2 to) => jumps.Add(new(new(from.X, 0, from.Y), new(to.X, 0, to.Y)));

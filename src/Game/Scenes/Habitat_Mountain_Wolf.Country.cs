@@ -87,7 +87,7 @@ public sealed partial class Habitat_Mountain_Wolf
         land.Put(Plants.MossyBoulder, new(58, -127), scale: 2.4f, yaw: 140);
         land.Grow(Plants.MossyBoulder, 22, wood);
         land.Grow(Plants.Boulder, 9, land.Everywhere);
-        land.Grow(Plants.Pine, 290, wood);
+        land.Grow(Plants.Pine, 270, wood);
         land.Grow(Plants.Birch, 90, land.Patches(22, .3f) - view - thickets);
         land.Grow(Plants.LeafTree, 18, land.Everywhere - view - wood);
         land.Grow(Plants.FallenTrunk, 8, wood);
@@ -98,7 +98,7 @@ public sealed partial class Habitat_Mountain_Wolf
         land.Grow(Plants.Reeds, 9000, land.Patches(14, .4f));
         land.Grow(Plants.Pebbles, 120, land.Everywhere);
         foreach (var colour in (ReadOnlySpan<int>)[0xf5cf3f, 0xf7f3ea, 0xd9607a, 0x8f74d6])
-            land.Grow(Plants.Flowers(colour), 4200, meadow & land.Patches(8, .4f));
+            land.Grow(Plants.Flowers(colour), 3600, meadow & land.Patches(8, .4f));
         land.Grow(Plants.Grass, 15000, !wood | land.Everywhere * .25f);
         land.Grow(Plants.TallGrass, 2500, !wood & land.Patches(12, .3f));
     }

@@ -87,12 +87,12 @@ public sealed partial class Habitat_Snow_Wolf
         land.Grow(Plants.SnowyBoulder, 16, land.Everywhere);
         land.Grow(Plants.Boulder, 260, spring);
         land.Grow(Plants.SnowPine, 270, wood - spring);
-        land.Grow(Plants.SnowPine, 10, land.Everywhere - view);
+        land.Grow(Plants.SnowPine, 20, land.Everywhere - view);
         land.Grow(Plants.DeadTree, 7, land.Everywhere - view);
         land.Grow(Plants.SnowyBush, 60, land.Patches(16, .4f));
         land.Grow(Plants.Fern, 1200, spring);
         land.Grow(Plants.Pebbles, 60, land.Everywhere);
-        land.Grow(Plants.DryGrass, 900, land.Patches(9, .3f));
+        land.Grow(Plants.DryGrass, 1600, land.Patches(9, .36f));
     }
 
     public override Palette Colours { get; } = new()

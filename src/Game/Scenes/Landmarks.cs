@@ -45,6 +45,7 @@ static class Landmarks
     public static Landmark Ribs()
     {
         var ribs = new Landmark("Ribs", 34, bone, Palette.Colour(0xf4ecd8));
+        Span<(float, float, float, float)> rib = stackalloc (float, float, float, float)[8];
         for (var i = 0; i < 7; i++)
         {
             var ahead = 10 - i * 3.6f;
@@ -57,9 +58,12 @@ static class Landmarks
                     ribs.Limb([(7.4f, -1, ahead, .62f), (8, 2, ahead - .2f, .55f), (8.1f, 3.4f, ahead - .2f, .3f)], .06f, 6);
                     continue;
                 }
-                ribs.Limb([(side * 7 * size, -1.5f, ahead + .6f, .42f), (side * 8.4f * size, 3 * size, ahead, .6f),
-                    (side * 7.3f * size, 7 * size, ahead - .5f, .62f), (side * 4 * size, 10 * size, ahead - .9f, .56f),
-                    (side * .6f, 10.9f * size, ahead - 1, .5f)], .05f, 6);
+                for (var part = 0; part < rib.Length; part++)
+                {
+                    var (sin, cos) = MathF.SinCos((part - .8f) * .235f);
+                    rib[part] = (side * 8.2f * size * cos, 10.8f * size * sin, ahead + .7f - part * .22f, .38f + .26f * MathF.Sin(part * .42f));
+                }
+                ribs.Limb(rib, .04f, 6);
             }
             ribs.Limb([(0, 11 * size, ahead + .5f, .95f), (0, 11.3f * size, ahead - 1, 1.15f), (0, 11 * size, ahead - 2.4f, .9f)], .1f, 7);
         }

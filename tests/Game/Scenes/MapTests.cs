@@ -74,6 +74,25 @@ public class MapTests
         Assert.NotEqual(0, regions[0].Region);
     }
 
+    [Fact]
+    public void Who_runs_against_a_ledge_finds_its_top()
+    {
+        using var world = new World();
+        Maps.First(static map => map is Habitat_Snow_Wolf).Build(world);
+        var wolf = world.Make("Wolf");
+        world.Tick();
+        var feet = world.Land.Places.Where(static place => place.Name is "climb_1" or "climb_2" or "climb_3").ToArray();
+        Assert.Equal(3, feet.Length);
+        foreach (var foot in feet)
+        {
+            (wolf.Position, wolf.Yaw) = (foot.At, foot.Yaw);
+            Assert.True(wolf.Ray(foot.At + Vector3.UnitY * .7f, wolf.Forward, 2, Layer.Actions, out var hit));
+            var top = hit.Collider.Object.Children[0].Position;
+            Assert.Equal(world.Land.Height(top), top.Y, .3f);
+            Assert.InRange(top.Y - foot.At.Y, 2, 4);
+        }
+    }
+
     [Theory, MemberData(nameof(Names))]
     public void The_same_seed_gives_the_same_map(string name)
     {
