@@ -44,6 +44,9 @@ public sealed class LookAnimator : Habit
         set => target = value;
     }
 
+    /// <summary>What is farther away than so many metres is left alone.</summary>
+    public float Reach { get; set; } = float.PositiveInfinity;
+
     /// <summary>How far it turns towards the target, 0 to 1.</summary>
     public float Lead { get; set; } = 1;
 
@@ -54,7 +57,7 @@ public sealed class LookAnimator : Habit
     internal void Bend(ref Pose pose, Vector3 head, float dt)
     {
         var (yawGoal, pitchGoal) = (0f, 0f);
-        if (Runs && Target is { } goal)
+        if (Runs && Target is { } goal && Vector3.Distance(goal.Position, Object.Root.Position) < Reach)
         {
             var way = Object.Root.To_Local(goal.Position) - head;
             var bearing = Angles.Yaw_Of(way);

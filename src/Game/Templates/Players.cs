@@ -29,7 +29,7 @@ static class Players
         thing.Add<Coats>();
         thing.Add<Body_Effects>();
         thing.Add<CharacterMover>();
-        thing.Add<LookAnimator>();
+        thing.Add<LookAnimator>().Reach = 10;
         thing.Add_Foot_Splash(new(.12f, 0, .4f));
         var body = thing.Need<ActiveRagdoll>();
         (body.HitResistance, body.HitTolerance) = (14, 45);

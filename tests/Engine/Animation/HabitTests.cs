@@ -39,6 +39,19 @@ public sealed class HabitTests : IDisposable
     }
 
     [Theory]
+    [InlineData(9, 60)]
+    [InlineData(10.1f, 0)]
+    public void What_is_too_far_away_is_left_alone(float away, float turned)
+    {
+        var look = wolf.Add<LookAnimator>();
+        look.Reach = 10;
+        look.Target = world.Make("Rabbit");
+        look.Target.Position = Vector3.Transform(new(0, 0, away), Angles.Turn(60));
+        world.Run(2);
+        Assert.InRange(HeadYaw(), turned - 25, turned + 25);
+    }
+
+    [Theory]
     [InlineData(1, true, 1)]
     [InlineData(.5f, true, .5f)]
     [InlineData(1, false, 0)]

@@ -19,7 +19,7 @@ public static class Controls
         var run = canvas.Piece<Stick>().Sized(72, RunStickHeight).At(Side.BottomRight, 28, 36).With(out RunStick stick);
         run.Keycap(Key.LeftShift).At(Side.Top, 0, 6);
         run.Keycap(Key.C).At(Side.Bottom, 0, 6);
-        var spurt = canvas.Row(6).Sized(72, 20).At(Side.BottomRight, 28, 36 + RunStickHeight + 8);
+        var spurt = canvas.Glass().Sized(72, 27).InRow(5, 5).At(Side.BottomRight, 28, 36 + RunStickHeight + 8);
         spurt.Keycap(Key.Q);
         stick.scroll = spurt.Bar(Theme.Amber, 8).Grow();
 

@@ -11,11 +11,6 @@ public sealed class PanelButtonTopRight : Component
     float _CanvasGroup_Action_Sub_Start_Time;
     bool sub_button_flag, click_action_flag;
 
-    public void OnClick_Map() => World.Open_Window("Map_Manager");
-    public void OnClick_User_Ranking() => World.Open_Window("UserList_Ranking");
-    public void OnClick_Agit() => World.Open_Window("Guild_Manager");
-    public void OnClick_Option() => World.Open_Window(nameof(Option_Manager));
-
     public void OnClick_Action()
     {
         _CanvasGroup_Action_Sub_Start_Time = World.Time;
@@ -26,10 +21,10 @@ public sealed class PanelButtonTopRight : Component
     {
         var column = Object.Need<Group>();
         var windows = column.Row().Aligned(Align.Right);
-        windows.Button(Icon.Map, OnClick_Map).Round(52).By(Key.M);
-        windows.Button(Icon.Trophy, OnClick_User_Ranking).Round(52).By(Key.L);
-        windows.Button(Icon.Banner, OnClick_Agit).Round(52).By(Key.K).Object.Active = World.Scene?.Name.Contains("Agit") == true;
-        windows.Button(Icon.Gear, OnClick_Option).Round(52).By(Key.Escape);
+        windows.Button(Icon.Map).Round(52).By(Key.M).Opens("Map_Manager");
+        windows.Button(Icon.Trophy).Round(52).By(Key.L).Opens("UserList_Ranking");
+        windows.Button(Icon.Banner).Round(52).By(Key.K).Opens("Guild_Manager").Object.Active = World.Scene?.Name.Contains("Agit") == true;
+        windows.Button(Icon.Gear).Round(52).By(Key.Escape).Opens(nameof(Option_Manager));
         windows.Button(Icon.Paw, OnClick_Action).Round(52).Named("action");
 
         _CanvasGroup_Action_Sub = column.Row().Aligned(Align.Right).Named("actions");
