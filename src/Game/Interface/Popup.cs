@@ -32,13 +32,13 @@ public abstract class Popup : Component
     /// <summary>The first answer counts; a second click finds the popup on its way out.</summary>
     protected void Answer<T>(string message, T answer)
     {
-        if (Leaves())
+        if (Close())
             owner?.Send(message, answer, Receiver.Required);
     }
 
     protected void Answer(string message)
     {
-        if (Leaves())
+        if (Close())
             owner?.Send(message, Receiver.Required);
     }
 
@@ -48,7 +48,8 @@ public abstract class Popup : Component
         Object.Remove();
     }
 
-    bool Leaves()
+    /// <summary>False when it is on its way out already.</summary>
+    protected bool Close()
     {
         if (answered)
             return false;

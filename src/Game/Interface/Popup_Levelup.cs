@@ -7,9 +7,19 @@ public sealed class Popup_Levelup : Popup
 {
     Label level = null!;
 
-    public static Popup_Levelup? Open(World world) => Open<Popup_Levelup>(world);
+    /// <summary>One that is still open tells of the newer level too.</summary>
+    public static Popup_Levelup? Open(World world)
+    {
+        var popup = world.Find<Popup_Levelup>() ?? Open<Popup_Levelup>(world);
+        popup?.level.Text = $"{world.Preferences.Int("USER_LEVEL")}";
+        return popup;
+    }
 
-    public void OnClose() => Object.Remove();
+    public void OnClose()
+    {
+        GameManager.In(World).Set_Character_Info_Popup(false);
+        Object.Remove();
+    }
 
     protected override void Wake()
     {
@@ -26,5 +36,5 @@ public sealed class Popup_Levelup : Popup
         window.Button(World.Say(Texts.Close), OnClose).Main().Wide(140).By(Key.Escape);
     }
 
-    protected override void Begin() => level.Text = $"{World.Preferences.Int("USER_LEVEL")}";
+    protected override void Begin() => GameManager.In(World).Set_Character_Info_Popup(true);
 }

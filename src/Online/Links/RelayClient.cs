@@ -31,6 +31,9 @@ public abstract class RelayClient : IDisposable
     /// <summary>Seconds on the clock that all clients share, or on our own while there is no connection.</summary>
     public double ServerSeconds => link == null ? OwnSeconds : link.Now + clock.Offset;
 
+    /// <summary>The region of the relay that was reached last.</summary>
+    public string Region { get; private set; } = "";
+
     /// <summary>Milliseconds to the relay and back.</summary>
     public int Ping => (int)Math.Round(clock.RoundTrip * 1000);
 
@@ -125,7 +128,9 @@ public abstract class RelayClient : IDisposable
         var reader = new WireReader(message);
         switch (message)
         {
-            case [(byte)CommonMessage.Welcome]:
+            case [(byte)CommonMessage.Welcome, ..]:
+                reader.Byte();
+                Region = reader.Text();
                 mayEnter = true;
                 return true;
             case [(byte)CommonMessage.Time, ..]:

@@ -25,6 +25,9 @@ public sealed class Relay(double startSeconds = 0)
     /// <summary>The clock that all clients share.</summary>
     public double Seconds { get; private set; } = startSeconds;
 
+    /// <summary>Where it stands. Whoever knows no region yet takes this one.</summary>
+    public string Region { get; init; } = "us";
+
     /// <summary>Messages that no honest client sends, since the start.</summary>
     public int BadMessages { get; private set; }
 
@@ -79,6 +82,7 @@ public sealed class Relay(double startSeconds = 0)
             return false;
         Out.Clear();
         Out.Byte((byte)CommonMessage.Welcome);
+        Out.Text(Region);
         guest.Visit.Send();
         return true;
     }

@@ -1,5 +1,6 @@
 using Pawstead.Engine;
 using Pawstead.Game;
+using Pawstead.Online;
 
 namespace Pawstead.Tests;
 
@@ -99,5 +100,30 @@ public class Popups : IDisposable
         world.FindAll(notices);
         Click(Assert.Single(notices), "yes");
         Assert.True(world.Application.IsQuitting);
+    }
+
+    [Theory]
+    [InlineData("kr", "kr", "kr")]
+    [InlineData("", "us", "us")] // the nearest server says where it is
+    [InlineData("somewhere", null, "somewhere")]
+    public void Regions_are_known_or_found(string saved, string? ticked, string chosen)
+    {
+        var relay = new Relay();
+        world.Room.Road = relay.Connect;
+        world.Preferences.Set("USER_REGION", saved);
+        var popup = Server_Manager.Open(world)!;
+        for (var i = 0; i < 30; i++)
+        {
+            relay.Update(World.StepSeconds);
+            world.Tick();
+        }
+        Assert.Null(world.Find<Loading_Overlay>());
+        var tiles = new List<Toggle>();
+        world.FindAll(tiles);
+        Assert.Equal(ticked, Texts.Regions.Where((_, i) => tiles[i].On).Select(static region => region.Token).SingleOrDefault());
+        Click(popup, "yes");
+        Assert.Equal(chosen, world.Preferences.Text("USER_REGION"));
+        world.Run(1);
+        Assert.True(popup.Object.IsGone);
     }
 }

@@ -37,10 +37,10 @@ public partial class TextsTests
     static IEnumerable<Text> Within(object? value) => value switch
     {
         Text text => [text],
-        PlaceWords words => [words.Title, words.Description],
+        null or string => [],
         IDictionary table => table.Values.Cast<object>().SelectMany(Within),
-        IEnumerable list and not string => list.Cast<object>().SelectMany(Within),
-        _ => [],
+        IEnumerable list => list.Cast<object>().SelectMany(Within),
+        _ => value.GetType().GetProperties().Select(property => property.GetValue(value)).OfType<Text>(),
     };
 
     static IEnumerable<string> Values(string text) => Places().Matches(text).Select(static match => match.Value).Order();

@@ -112,6 +112,24 @@ public class Journeys
     }
 
     [Fact]
+    public void One_can_leaf_through_all_scenes()
+    {
+        using var world = Begin_At(Den);
+        var visited = new List<string>();
+        foreach (var step in new[] { -1, 1, 1, -1 })
+        {
+            var button = world.Make("Button").Add<LoadSceneButton>();
+            if (step < 0)
+                button.LoadPrevious();
+            else
+                button.LoadNext();
+            world.Tick();
+            visited.Add(world.Scene!.Name);
+        }
+        Assert.Equal([Den, Guardian, Travel.Title, Guardian], visited);
+    }
+
+    [Fact]
     public void On_the_way_one_reads_where_it_goes()
     {
         var content = With_Places();
