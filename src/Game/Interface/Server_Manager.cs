@@ -7,7 +7,7 @@ namespace Pawstead.Game;
 public sealed class Server_Manager : Popup, IRoomEvents
 {
     const int Columns = 3;
-    const float Wide = 188, High = 68, Gap = 12;
+    const float Wide = 189, High = 68, Gap = 12;
 
     readonly Toggle[] _Toggle_server = new Toggle[Texts.Regions.Count];
     Loading_Overlay? _loading_ins;

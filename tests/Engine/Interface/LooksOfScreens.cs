@@ -11,6 +11,13 @@ public class LooksOfScreens
         ["creation"] = Creation_Screen.Lay_Out,
         ["in the game"] = static world => world.Canvas().Add_Hud(),
         ["window"] = world => Window_Screen.Lay_Out(world),
+        ["question"] = static world => Popup_Notice.Ask(world.Canvas(), 0, world.Say(Texts.NetworkDown)),
+        ["input"] = static world => Popup_Input.Ask(world.Canvas(), "Title", world.Say(Texts.NetworkDown), "Name"),
+        ["regions"] = static world =>
+        {
+            world.Canvas();
+            Server_Manager.Open(world);
+        },
     };
 
     public static IEnumerable<object[]> Boards =>
