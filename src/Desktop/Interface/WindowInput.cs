@@ -43,10 +43,13 @@ sealed class WindowInput
         while (TypeLetter())
             continue;
         foreach (var key in down)
+        {
+            // Within one slow frame a key may repeat and then be released.
             if (Raylib.IsKeyPressedRepeat(key))
                 input.Type((Key)key, repeated: true);
-            else if (!Raylib.IsKeyDown(key))
+            if (!Raylib.IsKeyDown(key))
                 input.Set((Key)key, false);
+        }
         down.RemoveWhere(static key => !Raylib.IsKeyDown(key));
     }
 
