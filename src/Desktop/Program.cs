@@ -33,6 +33,7 @@ try
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
     LocalServer.Reach(world, options);
+    Workshop.Add_To(world, creatures);
     using var window = new GameWindow(world, options);
     if (options.Sheet is { } animal)
         CreatureSheet.Build(world, animal);

@@ -35,7 +35,7 @@ public sealed class CreatureLibrary(string folder, string? store = null)
     /// <summary>The same for those who can wait.</summary>
     public async Task<CreatureModel> ModelAsync(string name, int coat = 0) => (await bodies.GetOrAdd(name, Begin)).In(coat);
 
-    /// <summary>Reads all texts again, and begins new bodies for the animals that have changed.</summary>
+    /// <summary>Reads all texts again, and begins new bodies for the animals whose flesh has changed.</summary>
     /// <returns>What is wrong in them; those animals stay as they are.</returns>
     public IReadOnlyList<string> Reload()
     {
@@ -44,9 +44,9 @@ public sealed class CreatureLibrary(string folder, string? store = null)
             try
             {
                 var blueprint = Read(name);
-                if (blueprint.ContentHash == old.ContentHash) continue;
+                Movement.Of(blueprint);
                 blueprints[name] = blueprint;
-                if (bodies.ContainsKey(name)) successors[name] = Begin(name);
+                if (blueprint.ContentHash != old.ContentHash && bodies.ContainsKey(name)) successors[name] = Begin(name);
             }
             catch (Exception fault) when (fault is ContentException or IOException)
             {

@@ -5,10 +5,10 @@ namespace Pawstead.Game;
 /// <summary>Everything that the game knows by name.</summary>
 public static class GameContent
 {
-    static string Folder => Path.Combine(AppContext.BaseDirectory, "content");
+    static readonly string folder = Path.Combine(Find_Home(), "content");
 
     /// <param name="store">A folder where finished bodies are kept for the next start, or none.</param>
-    public static CreatureLibrary Open_Creatures(string? store = null) => new(Path.Combine(Folder, "creatures"), store);
+    public static CreatureLibrary Open_Creatures(string? store = null) => new(Path.Combine(folder, "creatures"), store);
 
     /// <param name="creatures">The bodies of its animals.</param>
     public static Content Create(CreatureLibrary creatures)
@@ -26,5 +26,14 @@ public static class GameContent
         content.Add_Players(creatures);
         content.Add_Herbivores(creatures);
         return content;
+    }
+
+    // Whoever works on the game edits the texts of its checkout. A player has only those beside the program.
+    static string Find_Home()
+    {
+        for (var at = AppContext.BaseDirectory; at != null; at = Path.GetDirectoryName(at))
+            if (File.Exists(Path.Combine(at, "Pawstead.slnx")))
+                return at;
+        return AppContext.BaseDirectory;
     }
 }
