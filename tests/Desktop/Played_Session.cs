@@ -1,0 +1,93 @@
+using System.Diagnostics;
+using Raylib_cs;
+
+namespace Pawstead.Tests;
+
+/// <summary>Plays the real program with real keys and clicks, and looks at its pictures.</summary>
+public sealed class Played_Session : IDisposable
+{
+    const int Patience = 120_000;
+
+    readonly string home = Directory.CreateTempSubdirectory("pawstead").FullName;
+
+    public void Dispose() => Directory.Delete(home, true);
+
+    [On_Screen]
+    public void A_wolf_runs_by_key_and_howls_by_click()
+    {
+        var still = Play(after: 6);
+        var moved = Play(after: 12, window =>
+        {
+            Do($"windowfocus {window} keydown --window {window} shift keydown --window {window} w");
+            Thread.Sleep(4000);
+            Do($"keyup --window {window} w keyup --window {window} shift");
+            Do($"mousemove --window {window} 989 655 mousedown 1");
+            Thread.Sleep(300);
+            Do("mouseup 1");
+        });
+        Assert.True(Share_That_Differs(still, moved) > .2f, "After a run the wolf sees another part of the valley.");
+    }
+
+    [Theory, InlineData("--scenario", "Nowhere"), InlineData("--after", "soon"), InlineData("--profile", "../other")]
+    public void A_wrong_option_is_one_clear_sentence(string option, string value)
+    {
+        using var game = Start(option, value);
+        var said = game.StandardError.ReadToEnd();
+        Assert.True(game.WaitForExit(Patience));
+        Assert.Equal(2, game.ExitCode);
+        Assert.Contains(value, said);
+        Assert.DoesNotContain("   at ", said);
+    }
+
+    /// <summary>The picture at that second, in the colours of its points.</summary>
+    Color[] Play(int after, Action<string>? acts = null)
+    {
+        var file = Path.Combine(home, $"{after}.png");
+        using var game = Start("--scenario", "Valley_Life", "--hour", "10", "--shot", file, "--after", $"{after}");
+        if (acts != null)
+            acts(Do($"search --sync --onlyvisible --pid {game.Id}").Split('\n')[0]);
+        Assert.True(game.WaitForExit(Patience), "The program takes its picture and quits.");
+        Assert.Equal(0, game.ExitCode);
+
+        var picture = Colours_Of(file);
+        var (sky, meadow) = (picture[1280 * 20 + 640], picture[1280 * 600 + 400]);
+        Assert.True(sky.B > 120, "There is light above.");
+        Assert.True(meadow.G > meadow.B, "Below grows grass.");
+        return picture;
+    }
+
+    Process Start(params string[] options)
+    {
+        var program = Path.Combine(AppContext.BaseDirectory, "Pawstead.dll");
+        var start = new ProcessStartInfo("dotnet", [program, .. options]) { RedirectStandardError = true };
+        start.Environment["XDG_DATA_HOME"] = home;
+        return Process.Start(start)!;
+    }
+
+    static string Do(string what)
+    {
+        using var hand = Process.Start(new ProcessStartInfo("xdotool", what) { RedirectStandardOutput = true })!;
+        var said = hand.StandardOutput.ReadToEnd();
+        Assert.True(hand.WaitForExit(Patience));
+        return said;
+    }
+
+    static unsafe Color[] Colours_Of(string file)
+    {
+        var image = Raylib.LoadImage(file);
+        var colours = Raylib.LoadImageColors(image);
+        Color[] copy = [.. new ReadOnlySpan<Color>(colours, image.Width * image.Height)];
+        Raylib.UnloadImageColors(colours);
+        Raylib.UnloadImage(image);
+        return copy;
+    }
+
+    static float Share_That_Differs(Color[] one, Color[] other) =>
+        (float)one.Zip(other, static (a, b) => Math.Abs(a.R - b.R) + Math.Abs(a.G - b.G) + Math.Abs(a.B - b.B)).Count(static by => by > 30) / one.Length;
+
+    /// <summary>For what needs a window. The test command gives it a virtual screen.</summary>
+    sealed class On_ScreenAttribute : FactAttribute
+    {
+        public On_ScreenAttribute() => Skip = Environment.GetEnvironmentVariable("DISPLAY") == null ? "There is no screen." : null;
+    }
+}
