@@ -37,8 +37,8 @@ sealed class GameWindow : IDisposable
     public int Run()
     {
         var owed = World.StepSeconds;
-        var start = Stopwatch.GetTimestamp();
-        var last = start;
+        var begin = world.Ticks;
+        var last = Stopwatch.GetTimestamp();
         if (options.Look is { } look)
             Outlook.Stand(world, look);
         while (!Raylib.WindowShouldClose() && !world.Application.IsQuitting)
@@ -58,7 +58,7 @@ sealed class GameWindow : IDisposable
 
             if (Raylib.IsKeyPressed(KeyboardKey.F12))
                 Picture.Save(Picture.Next_Name());
-            if (options.Shot is { } file && Stopwatch.GetElapsedTime(start).TotalSeconds >= options.After)
+            if (options.Shot is { } file && (world.Ticks - begin) * World.StepSeconds >= options.After)
                 return Picture.Save(file) ? 0 : 1;
             Raylib.EndDrawing();
             drawing.Dispose();

@@ -13,19 +13,25 @@ public sealed class Played_Session : IDisposable
     public void Dispose() => Directory.Delete(home, true);
 
     [On_Screen]
-    public void A_wolf_runs_by_key_and_howls_by_click()
+    public void A_wolf_runs_by_key_and_looks_round_by_mouse()
     {
-        var still = Play(after: 6);
-        var moved = Play(after: 12, window =>
+        var still = Play();
+        var ran = Play(_ => Do("keydown shift keydown w"));
+        Do("keyup w keyup shift");
+        Assert.True(Share_That_Differs(still, ran) > .2f, "After a run the wolf sees another part of the valley.");
+
+        var turned = Play(game =>
         {
-            Do($"windowfocus {window} keydown --window {window} shift keydown --window {window} w");
-            Thread.Sleep(4000);
-            Do($"keyup --window {window} w keyup --window {window} shift");
-            Do($"mousemove --window {window} 989 655 mousedown 1");
-            Thread.Sleep(300);
-            Do("mouseup 1");
+            Do("mousemove 400 300");
+            while (!game.HasExited)
+            {
+                Do("mousedown 3");
+                for (var steps = 0; steps < 15 && !game.WaitForExit(100); steps++)
+                    Do($"mousemove_relative {(steps < 8 ? 20 : -6)} 0");
+                Do("mouseup 3");
+            }
         });
-        Assert.True(Share_That_Differs(still, moved) > .2f, "After a run the wolf sees another part of the valley.");
+        Assert.True(Share_That_Differs(still, turned) > .2f, "The camera goes round the wolf.");
     }
 
     [Theory, InlineData("--scenario", "Nowhere"), InlineData("--after", "soon"), InlineData("--profile", "../other")]
@@ -39,13 +45,16 @@ public sealed class Played_Session : IDisposable
         Assert.DoesNotContain("   at ", said);
     }
 
-    /// <summary>The picture at that second, in the colours of its points.</summary>
-    Color[] Play(int after, Action<string>? acts = null)
+    /// <summary>The picture after some seconds of play, in the colours of its points.</summary>
+    Color[] Play(Action<Process>? acts = null)
     {
-        var file = Path.Combine(home, $"{after}.png");
-        using var game = Start("--scenario", "Valley_Life", "--hour", "10", "--shot", file, "--after", $"{after}");
+        var file = Path.Combine(home, "picture.png");
+        using var game = Start("--scenario", "Valley_Life", "--hour", "10", "--shot", file, "--after", "8");
         if (acts != null)
-            acts(Do($"search --sync --onlyvisible --pid {game.Id}").Split('\n')[0]);
+        {
+            Do($"search --sync --onlyvisible --pid {game.Id} windowfocus");
+            acts(game);
+        }
         Assert.True(game.WaitForExit(Patience), "The program takes its picture and quits.");
         Assert.Equal(0, game.ExitCode);
 
