@@ -37,7 +37,9 @@ public sealed class Wolf_Climbs(CreatureLibrary creatures) : Scenario(creatures)
         while (wolf._characterState == AnimalState.Swimming && World.Time < 60)
             yield return 0;
         Check("it comes ashore", wolf._characterState == AnimalState.Walking);
+        yield return 1.2f;
         input.Set(Key.W, false);
+        wolf.Object.Yaw = 180;
         wolf.thirst = 50;
         yield return 14;
         Check("it drinks", wolf.thirst < 45);

@@ -120,11 +120,11 @@ public abstract partial class Player_Animal
         Swallow();
     }
 
-    /// <summary>There is water before its paws, with nothing above it.</summary>
+    /// <summary>There is water before its paws, with nothing above it. Where it stands deeper, its nose would go under.</summary>
     void CheckDrinking()
     {
         var nose = Object.To_World(new(0, .75f, .75f));
-        if (mouth.Part == null && May_Drink
+        if (mouth.Part == null && May_Drink && !(isInWater && waterLevel - Object.Position.Y > .3f * Object.Scale)
             && Object.Ray(nose, Object.Forward * .5f - Vector3.UnitY, 1.1f * Object.Scale, Layers.Default, out var hit)
             && hit.Collider.Object.Layer == Layer.Water)
             Enter(AnimalState.Drinking);

@@ -10,8 +10,8 @@ public abstract partial class Player_Animal
     // From this height on it does not just jump down.
     const float High = 5;
 
-    // It swims where water reaches its chest, and lies so deep in it.
-    const float Chest = .85f, Draught = .62f;
+    // It swims where water reaches its chest, until it is so shallow that it has come over the edge of the shore. So deep it lies in it.
+    const float Chest = .85f, Shallow = .45f, Draught = .62f;
     const float Climb_Seconds = 1.1f;
 
     protected bool swiming, falldown, climb;
@@ -34,7 +34,9 @@ public abstract partial class Player_Animal
     float Float(float dt)
     {
         verticalSpeed = 0;
-        return (waterLevel - Draught * Object.Scale - Object.Position.Y) * 4 * dt;
+        var rise = (waterLevel - Draught * Object.Scale - Object.Position.Y) * 4 * dt;
+        // Where it touches ground it scrambles up, so that no steep bank stops it.
+        return moveSpeed > 0 && waterLevel - World.Land.Height(Object.Position) < Chest * Object.Scale ? MathF.Max(rise, .001f) : rise;
     }
 
     void Check_Ground()
@@ -65,7 +67,7 @@ public abstract partial class Player_Animal
         var depth = World.Land.WaterDepth(at.X, at.Z);
         waterLevel = World.Land.Height(at) + depth;
         isInWater = depth > 0 && at.Y < waterLevel;
-        if (swiming && depth <= Chest * Object.Scale)
+        if (swiming && depth <= Shallow * Object.Scale)
         {
             swiming = false;
             Enter(AnimalState.Walking);
@@ -98,8 +100,8 @@ public abstract partial class Player_Animal
         if (!start_wall_climb)
             return;
         climbed += dt / Climb_Seconds;
-        var at = Angles.Ease(foot_of_climb, matchTarget, climbed * 1.8f - .8f);
-        Object.Position = at with { Y = Angles.Ease(foot_of_climb.Y, matchTarget.Y, climbed * 1.8f) };
+        var at = Angles.Ease(foot_of_climb, matchTarget, climbed * 1.3f - .3f);
+        Object.Position = at with { Y = Angles.Ease(foot_of_climb.Y, matchTarget.Y, climbed * 1.5f) };
     }
 
     [ByName]

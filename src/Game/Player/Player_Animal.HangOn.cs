@@ -9,6 +9,8 @@ public abstract partial class Player_Animal
     static readonly Which small = Which.Only(Animals_Group.rabbit, Animals_Group.fox, Animals_Group.AfricanPenguin,
         Animals_Group.AdeliePenguin, Animals_Group.Frog, Animals_Group.Otter);
 
+    const float Leap_Speed = 11;
+
     /// <summary>The attack button is held long enough: whatever comes between its teeth is held.</summary>
     public bool useHangOn;
 
@@ -74,7 +76,8 @@ public abstract partial class Player_Animal
         }
         var at = Object.Position;
         Object.Rotation = Angles.Look((point.Position - at) with { Y = 0 }, Object.Rotation);
-        Object.Position = Angles.Ease(at, point.Position, 7 * dt);
+        var way = (point.Position - at) * MathF.Min(1, 7 * dt);
+        Object.Position = at + way * MathF.Min(1, Leap_Speed * dt / way.Length());
         if (Vector3.Distance(Mouth, point.Position) <= 1)
             Jump_Bite_HangOn();
     }

@@ -79,6 +79,27 @@ public class Life_Of_A_Wolf
         Assert.Equal(found ?? "", world.Preferences.Text("CAPTURE_NAME"));
     }
 
+    [Theory]
+    [InlineData(-35, true)]
+    [InlineData(-12, false)] // too short a run: it bites on by touch
+    public void After_a_long_run_it_leaps_at_large_prey(float start, bool leaps)
+    {
+        using var world = new World(Den.Content);
+        var wolf = world.Be_Born(at: new(0, 0, start));
+        var buffalo = world.Room.SpawnForRoom("Buffalo", default, Angles.Turn(90))!;
+        world.Run(.1f);
+        buffalo.Need<Buffolo>().Enabled = buffalo.Need<NavAgent>().Enabled = false;
+        foreach (var key in new[] { Key.Space, Key.LeftShift, Key.W })
+            world.Input.Set(key, true);
+        var leapt = false;
+        for (var i = 0; i < 600 && !wolf.Hangs; i++)
+        {
+            world.Tick();
+            leapt |= wolf._characterState == AnimalState.JumpBite;
+        }
+        Assert.Equal((leaps, buffalo), (leapt, wolf.Get<HangOn>()!.Held));
+    }
+
     [Fact]
     public void Running_makes_hungry_and_thirsty_and_a_full_bladder_empties_itself()
     {
