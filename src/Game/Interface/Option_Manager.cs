@@ -13,7 +13,7 @@ public sealed class Option_Manager : Component
 
     protected override void Wake()
     {
-        var window = Object.Window(420, 260);
+        var window = Object.Window(420, 210);
         window.Heading(World.Say(Texts.Options), OnClick_Close);
         _Slider_SFX = window.Slider(World.Say(Texts.Effects), 0, 1, OnValueChanged_SFX);
         _Slider_MUSIC = window.Slider(World.Say(Texts.Music), 0, 1, OnValueChanged_MUSIC);

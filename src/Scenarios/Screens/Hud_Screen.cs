@@ -50,6 +50,13 @@ public sealed class Hud_Screen(CreatureLibrary creatures) : Scenario(creatures)
         input.Set(Key.R, false);
         yield return 2;
 
+        input.Tap(Key.Escape);
+        yield return 1;
+        Check("the options are open", World.Find<Option_Manager>() != null);
+        input.Tap(Key.Escape);
+        yield return .5f;
+        Check("the same key closes them", World.Find<Option_Manager>() == null);
+
         input.Tap(Key.V);
         yield return 1;
         Check("it is seen from its eyes", World.Camera.Get<Close_View>()!.IsOn);

@@ -37,8 +37,8 @@ public class AfterDeath : IDisposable
         var screen = world.Spawn("GameOver")!;
         Assert.False(hud.Object.IsActive);
         world.Run(6.9f);
-        Assert.NotNull(Choice(watch));
-        Assert.Null(Choice(revive));
+        Assert.True(Choice(watch).IsInteractive);
+        Assert.False(Choice(revive).IsInteractive);
         world.Run(.2f);
         world.Interface.Click(Choice(revive));
         world.Run(.1f);

@@ -43,7 +43,7 @@ public sealed class GameOver : Component
         choices.Button(World.Say(Texts.Watch), Button_Watch).By(Key.V).Wide(160).Keycap(Key.V).At(Side.Bottom, 0, -9);
         button_revival = choices.Button(World.Say(Texts.Revival), Button_Revival).Main().By(Key.Enter).Wide(160);
         button_revival.Keycap(Key.Enter).At(Side.Bottom, 0, -9);
-        button_revival.Object.Active = false;
+        Offer_Revival(false);
     }
 
     protected override void Begin() => Start(Allow_Revival());
@@ -51,6 +51,9 @@ public sealed class GameOver : Component
     IEnumerator<float> Allow_Revival()
     {
         yield return RevivalSeconds;
-        button_revival.Object.Active = true;
+        Offer_Revival(true);
     }
+
+    /// <summary>Hidden it keeps its place, so that nothing jumps under the pointer.</summary>
+    void Offer_Revival(bool flag) => (button_revival.Interactive, button_revival.Alpha) = (flag, flag ? 1 : 0);
 }
