@@ -21,6 +21,9 @@ public enum Build
 public sealed record Animal_Template(string Name, string Blueprint, Animals_Group Group, Build Build)
 {
     public Animals_Gender Gender { get; init; }
+
+    /// <summary>Those of the blueprint's coats that it may have.</summary>
+    public Range Coats { get; init; } = Range.All;
     public Animals_Type Type { get; init; } = Animals_Type.eascape_and_attack;
     public required float Hp { get; init; }
     public float Damage { get; init; }
@@ -39,6 +42,9 @@ public sealed record Animal_Template(string Name, string Blueprint, Animals_Grou
 
     /// <summary>What its death is worth. Points are a fiftieth of it.</summary>
     public required float Experience { get; init; }
+
+    /// <summary>Whoever carries it to another scene brings it there as alive as it was.</summary>
+    public bool Comes_Alive { get; init; }
     public Animal_Sounds Sounds { get; init; } = Animal_Sounds.None;
 }
 
@@ -57,7 +63,7 @@ public static class Animal_Templates
             thing.Add<LookAnimator>();
             thing.Add<SpineAnimator>();
             thing.AddChild("Feet").Add<FootGrounding>();
-            thing.Add<Looks>().Among(creatures, kind.Blueprint);
+            thing.Add<Looks>().Among(creatures, kind.Blueprint, kind.Coats);
             thing.Set_Build(kind.Build);
             if (kind.Build >= Build.Heavy)
                 thing.Add_Bite_Points();
@@ -69,6 +75,8 @@ public static class Animal_Templates
             (animal.walk_speed, animal.run_speed) = (kind.Walk, kind.Run);
             animal.recovery_time = kind.Hp >= Tough ? 180 : 60;
             animal.sounds = kind.Sounds;
+            if (kind.Comes_Alive)
+                thing.Add<Carried_Alive>();
             thing.Add<TNetwork>();
             thing.Add<TNetwork_Ragdoll>();
         });

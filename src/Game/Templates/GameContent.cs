@@ -25,6 +25,8 @@ public static class GameContent
         content.Add_Hud();
         content.Add_Players(creatures);
         content.Add_Herbivores(creatures);
+        content.Add_Small_Prey(creatures);
+        content.Add_Predators(creatures);
         return content;
     }
 

@@ -10,6 +10,9 @@ public abstract partial class Animal
     /// <summary>The blow for a target in reach that lies so far aside, or 0: then it goes on turning.</summary>
     protected virtual int Choose_Attack(float aside) => aside <= _Animal_Data.attack_angle ? 2 : 0;
 
+    /// <summary>Most call out as they hit.</summary>
+    protected virtual void Cry_At_Impact() => Cry(sounds.Attack, 0);
+
     /// <summary>The impact with that number in its clip.</summary>
     protected virtual void Strike(int number) { }
 
@@ -81,7 +84,7 @@ public abstract partial class Animal
     [ByName]
     protected void OnAttack(int number)
     {
-        Cry(sounds.Attack, 0);
+        Cry_At_Impact();
         if (view.IsMine)
             Strike(number);
     }
@@ -101,9 +104,10 @@ public abstract partial class Animal
             Set_Idle();
     }
 
-    /// <summary>Hits everyone within reach on that side, but nobody who hangs on it.</summary>
-    protected void Strike(in Blow blow)
+    /// <summary>Hits everyone within reach on that side, but nobody who hangs on it. True when somebody in reach was on another side.</summary>
+    protected bool Strike(in Blow blow)
     {
+        var hasMissed = false;
         var reach = blow.Reach ?? _Animal_Data.attack_distance;
         var push = Vector3.Transform(blow.Push, Object.Rotation);
         Find_Others(near, float.PositiveInfinity);
@@ -112,12 +116,18 @@ public abstract partial class Animal
             if (thing == Object || Carries(thing) || thing.Get<Animal_Data>() is not { } one)
                 continue;
             var distance = Vector3.Distance(Object.Position, one.root.Position);
-            if (distance > reach || distance > blow.Close && !Is_On(blow.Where, one))
+            if (distance > reach)
                 continue;
+            if (distance > blow.Close && !Is_On(blow.Where, one))
+            {
+                hasMissed = true;
+                continue;
+            }
             DoHitReaction(0, thing, new(blow.Force, push, _Animal_Data.damage * blow.Harm));
             if (blow.Bleeds)
                 World.Room.Spawn("Blood_Object", thing.Position + Vector3.UnitY);
         }
+        return hasMissed;
     }
 
     protected void DoHitReaction(int hit_index, SceneObject target, HIT_INFO info) =>

@@ -10,6 +10,9 @@ public abstract partial class Animal
     /// <summary>How fast it can still run.</summary>
     protected virtual float Check_Run_Speed() => run_speed;
 
+    /// <summary>Wounds and riders slow it down, but never below a walk.</summary>
+    protected float Hampered_Speed() => hangOn_count > 0 ? walk_speed : MathF.Max(walk_speed, run_speed * hp / hp_max);
+
     /// <summary>The threat is still too near: it may turn and fight, or call for help.</summary>
     protected virtual void Feel_Cornered(float distance) { }
 

@@ -74,7 +74,8 @@ public abstract partial class Animal
         }
     }
 
-    bool Perceives(Animal_Data one) =>
+    /// <summary>It sees or hears somebody within its sight.</summary>
+    protected virtual bool Perceives(Animal_Data one) =>
         MathF.Abs(Get_Target_Angle(one.Object.Position)) <= Traits.Sees_Aside && Has_In_View(one.Object)
         || Vector3.Distance(Object.Position, one.Object.Position) <= Traits.Hearing && !Is_Quiet(one);
 

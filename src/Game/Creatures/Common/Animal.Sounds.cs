@@ -15,7 +15,7 @@ public abstract partial class Animal
     }
 
     [ByName] void Play_BeEaten() => Cry(sounds.Squeak);
-    [ByName] void OnIdle() => Cry(sounds.Idle);
+    [ByName] void OnIdle() => Cry(sounds.Idle, sounds.Idle_Volume);
     [ByName] void OnFightIdle() => Cry(sounds.Breath);
     [ByName] void OnAttackSound(int number) => Cry(sounds.Attack, number);
     [ByName] void OnRunStep(int step) => Cry(sounds.Step, step, .1f);

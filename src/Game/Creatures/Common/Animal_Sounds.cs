@@ -11,6 +11,8 @@ public sealed record Animal_Sounds
     public SoundClip? Squeak { get; init; }
     public SoundClip[] Attack { get; init; } = [];
     public SoundClip? Idle { get; init; }
+    public float Idle_Volume { get; init; } = 1;
+    public SoundClip? Roar { get; init; }
     public SoundClip? Breath { get; init; }
     public SoundClip[] Step { get; init; } = [];
 }

@@ -7,13 +7,19 @@ public sealed class Looks : Component
 {
     CreatureLibrary creatures = null!;
     string animal = "";
+    Range coats;
 
-    public void Among(CreatureLibrary creatures, string animal) => (this.creatures, this.animal) = (creatures, animal);
+    /// <param name="coats">Those of the blueprint that it may have.</param>
+    public void Among(CreatureLibrary creatures, string animal, Range coats) =>
+        (this.creatures, this.animal, this.coats) = (creatures, animal, coats);
+
+    public void Wear(int coat) => Object.Need<CreatureBody>().Wear(creatures, animal, coat);
 
     protected override void Wake()
     {
         var id = Object.Need<NetView>().Id;
-        Object.Need<CreatureBody>().Wear(creatures, animal, id % creatures.Blueprint(animal).Coats.Count);
+        var (first, count) = coats.GetOffsetAndLength(creatures.Blueprint(animal).Coats.Count);
+        Wear(first + id % count);
         Object.Scale = .95f + id % 11 * .01f;
     }
 }

@@ -15,7 +15,4 @@ public abstract class Herbivore : Animal
         _Animator.Set("eating", _characterState == AnimalState.Eating);
         _Animator.Set("resting", _characterState == AnimalState.Resting);
     }
-
-    /// <summary>Wounds and riders slow it down, but never below a walk.</summary>
-    protected float Hampered_Speed() => hangOn_count > 0 ? walk_speed : MathF.Max(walk_speed, run_speed * hp / hp_max);
 }

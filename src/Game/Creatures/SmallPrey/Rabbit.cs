@@ -1,0 +1,40 @@
+using Pawstead.Online;
+
+namespace Pawstead.Game;
+
+/// <summary>Hops about its home and washes, until somebody comes near whom it has seen or heard: then it bolts.</summary>
+public sealed class Rabbit : Small_Prey
+{
+    const int Lying = 2, Pastimes = 5;
+
+    // What it will do where it stops next.
+    int pastime;
+
+    protected override Traits Defaults => new()
+    {
+        Sight = 10, Herd_Distance = float.PositiveInfinity, Riders_To_Hold = 1, Lies_Still = .01f,
+    };
+
+    protected override void Stand()
+    {
+        base.Stand();
+        if (_characterState == AnimalState.Walking)
+            pastime = World.Random.Whole(0, Pastimes);
+    }
+
+    protected override void Stream_Own(ref StateStream s) => s.Value(ref pastime);
+
+    protected override void Send_Animator()
+    {
+        base.Send_Animator();
+        _Animator.Set("idle", _characterState switch
+        {
+            AnimalState.Idle => pastime,
+            AnimalState.Resting => Lying,
+            _ => 0,
+        });
+    }
+}
+
+public sealed class Rabbit_Network : Animal_Network<Rabbit>;
+public sealed class Rabbit_Network_Ragdoll : Animal_Network_Ragdoll<Rabbit>;
