@@ -9,8 +9,16 @@ public sealed class Body_Effects : Component
 
     static readonly ParticleKind urine = new(ParticleShape.Drop)
     {
-        Colour = new(.93f, .85f, .42f), Alpha = (.8f, .4f), Size = (.012f, .02f), Life = (.5f, .7f), Direction = new(.9f, .2f, -.2f),
+        Colour = new(.93f, .85f, .42f), Alpha = (.8f, .4f), Size = (.016f, .028f), Life = (.5f, .8f), Direction = new(.9f, .2f, -.2f),
         Spread = (0, 8), Speed = (1.4f, 2), Gravity = 9.8f, Stretch = 2.5f, Lands = true,
+    };
+    static readonly ParticleKind flames = ParticleKinds.Embers with
+    {
+        Size = (.03f, .08f),
+        Life = (.2f, .55f),
+        PerSecond = 60,
+        Speed = (.3f, .9f),
+        Wander = .1f,
     };
     static readonly ParticleKind crumbs = ParticleKinds.Blood with { PerSecond = 0, Life = (.4f, .8f) };
 
@@ -31,7 +39,7 @@ public sealed class Body_Effects : Component
         }
     }
 
-    public void Drip() => pee.Emit(14);
+    public void Drip() => pee.Emit(24);
     public void Bleed() => blood.Emit(5);
 
     protected override void Wake()
@@ -41,7 +49,7 @@ public sealed class Body_Effects : Component
         ReadOnlySpan<string> feet = ["fore4.L", "fore4.R", "hind4.L", "hind4.R"];
         for (var i = 0; i < feet.Length; i++)
         {
-            legs_fire[i] = Add(feet[i], default, ParticleKinds.Embers);
+            legs_fire[i] = Add(feet[i], default, flames);
             (legs_fire[i].Looping, legs_fire[i].Radius) = (true, .05f);
         }
     }

@@ -61,6 +61,38 @@ public class Wolves_Together
     }
 
     [Theory]
+    [InlineData(0, .02f)]
+    [InlineData(.2f, .1f)]
+    public void A_pack_brings_a_buffalo_down_for_all(float loss, float delay)
+    {
+        using var worlds = new Worlds(Den.Content);
+        World[] pack = [.. new[] { "Ash", "Birch", "Cedar" }.Select(
+            (name, i) => worlds.Join(name, quality: new(loss, delay, delay / 3, Seed: i + 5)))];
+        var buffalo = pack[0].Room.SpawnForRoom(Den.Buffalo)!.Need<NetView>().Id;
+        worlds.Run(.5f);
+        // One from each side. Without a camera all walk to the north, so each turns its own.
+        var wolves = pack.Select((world, i) =>
+        {
+            var yaw = i * 90 - 90;
+            world.Add_Follow_Camera();
+            return world.Be_Born(at: Vector3.Transform(new(0, 0, -4.5f), Angles.Turn(yaw)), yaw: yaw);
+        }).ToArray();
+        worlds.Run(1);
+        foreach (var world in pack)
+            world.Input.Set(Key.Space, true);
+        worlds.Run(1.1f);
+        foreach (var world in pack)
+            world.Input.Set(Key.W, true);
+        worlds.Until(() => wolves.All(static wolf => wolf.Hangs));
+        worlds.Run(1.5f);
+        Assert.All(pack, world =>
+        {
+            var prey = world.Room.Find(buffalo)!;
+            Assert.Equal((3, BodyState.Ragdoll), (prey.Get<Ragdoll>()!.hangOn_count, prey.Get<ActiveRagdoll>()!.State));
+        });
+    }
+
+    [Theory]
     [InlineData("Player_Snow_Wolf", 2, true)]
     [InlineData("Player_Snow_Wolf", 11, false)] // too late
     [InlineData("Player_Wild_Wolf", 2, false)] // an enemy
