@@ -19,7 +19,8 @@ public sealed class Habitat_Life(CreatureLibrary creatures) : Scenario(creatures
         yield return 2;
         var animals = new List<Animal_Data>();
         World.FindAll(animals);
-        Check("a herd lives here", animals.Count(static one => one is { group: Animals_Group.deer, gender: not Animals_Gender.young }) is >= 4 and <= 8);
+        var herd = animals.Count(static one => one is { group: Animals_Group.deer, gender: not Animals_Gender.young });
+        Check("a herd lives here", herd is >= 4 and <= 8);
 
         // The next gate leads to a place that nobody has seen yet.
         var gate = World.Find<MoveScene>()!.Object;

@@ -29,12 +29,14 @@ public sealed class Server_Manager : Popup, IRoomEvents
         for (var i = 0; i < _Toggle_server.Length; i++)
         {
             var (_, region, city) = Texts.Regions[i];
-            var tile = _Toggle_server[i] = choice.Choice("").Sized(Wide, High).At(Side.TopLeft, i % Columns * (Wide + Gap), i / Columns * (High + Gap));
+            var tile = _Toggle_server[i] = choice.Choice("").Sized(Wide, High);
+            tile.At(Side.TopLeft, i % Columns * (Wide + Gap), i / Columns * (High + Gap));
             var words = tile.Column(2).At(Side.Left, 14);
             words.Text(World.Say(region), bold: true);
             words.Caption(World.Say(city));
         }
-        window.Row().Aligned(Align.Right).Button(World.Say(Texts.Confirm), OnClick_Corvane_Selected).Main().Wide(140).By(Key.Enter).Named("yes");
+        var answer = window.Row().Aligned(Align.Right).Button(World.Say(Texts.Confirm), OnClick_Corvane_Selected);
+        answer.Main().Wide(140).By(Key.Enter).Named("yes");
     }
 
     protected override void Begin()

@@ -1,15 +1,16 @@
+using System.Runtime.InteropServices;
 using Pawstead.Engine;
 
 namespace Pawstead.Game;
 
-/// <summary>A picture that is put together from triangles, each over those before it. Points run from 0, 0 in the upper left corner.</summary>
+/// <summary>A picture that is put together from triangles, each over those before it. Its upper left corner is 0, 0.</summary>
 sealed class Sketch(int width, int height)
 {
     // Samples along each side of a point of the picture.
     const int Fine = 2;
 
     readonly int wide = width * Fine, high = height * Fine;
-    readonly Vector3[] samples = new Vector3[width * height * Fine * Fine];
+    readonly Colour[] samples = new Colour[width * height * Fine * Fine];
 
     /// <summary>Gives each place its colour.</summary>
     public void Fill(Func<Vector2, Vector3> colour)
@@ -17,7 +18,7 @@ sealed class Sketch(int width, int height)
         for (var y = 0; y < high; y += Fine)
             for (var x = 0; x < wide; x += Fine)
             {
-                var here = colour(new Vector2(x, y) / Fine);
+                var here = Colour.Of(colour(new Vector2(x, y) / Fine));
                 for (var row = 0; row < Fine; row++)
                     samples.AsSpan((y + row) * wide + x, Fine).Fill(here);
             }
@@ -25,6 +26,7 @@ sealed class Sketch(int width, int height)
 
     public void Triangle(Vector2 a, Vector2 b, Vector2 c, Vector3 colour)
     {
+        var face = Colour.Of(colour);
         (a, b, c) = (a * Fine, b * Fine, c * Fine);
         if (a.Y > b.Y) (a, b) = (b, a);
         if (b.Y > c.Y) (b, c) = (c, b);
@@ -37,7 +39,7 @@ sealed class Sketch(int width, int height)
             var other = at < b.Y ? Cross(a, b, at) : Cross(b, c, at);
             var left = Math.Clamp((int)MathF.Ceiling(MathF.Min(one, other) - .5f), 0, wide);
             var right = Math.Clamp((int)MathF.Ceiling(MathF.Max(one, other) - .5f), left, wide);
-            samples.AsSpan(y * wide + left, right - left).Fill(colour);
+            samples.AsSpan(y * wide + left, right - left).Fill(face);
         }
 
         static float Cross(Vector2 from, Vector2 to, float y) => from.X + (to.X - from.X) * (y - from.Y) / MathF.Max(to.Y - from.Y, 1e-6f);
@@ -45,16 +47,18 @@ sealed class Sketch(int width, int height)
 
     public Picture ToPicture()
     {
-        var points = new byte[width * height * 4];
+        var pixels = new byte[width * height * 4];
+        var points = MemoryMarshal.Cast<byte, Colour>(pixels.AsSpan());
         for (var y = 0; y < height; y++)
             for (var x = 0; x < width; x++)
             {
                 var first = y * Fine * wide + x * Fine;
-                var mean = (samples[first] + samples[first + 1] + samples[first + wide] + samples[first + wide + 1]) / (Fine * Fine);
-                var colour = Colour.Of(mean);
-                var at = (y * width + x) * 4;
-                (points[at], points[at + 1], points[at + 2], points[at + 3]) = (colour.Red, colour.Green, colour.Blue, colour.Alpha);
+                var (a, b, c, d) = (samples[first], samples[first + 1], samples[first + wide], samples[first + wide + 1]);
+                points[y * width + x] = new(
+                    Mean(a.Red, b.Red, c.Red, d.Red), Mean(a.Green, b.Green, c.Green, d.Green), Mean(a.Blue, b.Blue, c.Blue, d.Blue));
             }
-        return new(width, height, points);
+        return new(width, height, pixels);
+
+        static byte Mean(int a, int b, int c, int d) => (byte)((a + b + c + d) / 4);
     }
 }

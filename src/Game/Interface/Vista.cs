@@ -7,13 +7,9 @@ static class Vista
 {
     const int Width = 1920, Height = 800;
 
-    static readonly Vector2 sun = new(1120, 360);
-
     const float SunRadius = 112;
 
-    /// <summary>Where the animal is, and how large it is for a metre.</summary>
-    static readonly Vector2 lookout = new(1180, 612);
-    const float Metre = 250;
+    static readonly Vector2 sun = new(1120, 360), lookout = new(1180, 612);
 
     public static async Task<Picture> Draw(Map map, CreatureLibrary creatures)
     {
@@ -23,27 +19,24 @@ static class Vista
         var sketch = new Sketch(Width, Height);
         var (high, low) = Sky(country);
         var between = Vector3.Lerp(Vector3.Lerp(high, low, .5f), new(.86f, .58f, .56f), .45f);
-        sketch.Fill(at =>
-        {
-            var down = at.Y / Height;
-            var sky = down < .34f ? Vector3.Lerp(high, between, down / .34f) : Vector3.Lerp(between, low, MathF.Min((down - .34f) / .28f, 1));
-            return Vector3.Lerp(sky, new(1, .9f, .72f), .8f * MathF.Exp(-MathF.Max(Vector2.Distance(at, sun) - SunRadius, 0) / 170));
-        });
+        sketch.Fill(at => Air(at, high, between, low));
         Sun(sketch);
 
         var haze = Vector3.Lerp(low, between, .35f);
-        Hills(sketch, new(470, 190, 190), Vector3.Lerp(country.Rock, haze, .55f), haze, seed, country.SnowLine < 200 ? country.Snow : null);
+        var peaks = Vector3.Lerp(country.Rock, haze, .55f);
+        Hills(sketch, new(470, 190, 190), peaks, haze, seed, country.SnowLine < 200 ? Vector3.Lerp(country.Snow, haze, .35f) : peaks);
         foreach (var (line, share) in (ReadOnlySpan<(Line, float)>)[(new(520, 60, 140), .5f), (new(575, 45, 170), .75f)])
         {
             seed++;
             if (country.Wood is { } wood)
                 Trees(sketch, line, Vector3.Lerp(haze, wood, share), seed, 70 * share);
-            Hills(sketch, line, Vector3.Lerp(haze, Vector3.Lerp(country.Meadow, country.Wood ?? country.Dry, .4f), share), haze, seed);
+            var ground = Vector3.Lerp(haze, Vector3.Lerp(country.Meadow, country.Wood ?? country.Dry, .4f), share);
+            Hills(sketch, line, ground, haze, seed, ground);
         }
         var near = country.Grass * (new Vector3(.16f) + Vector3.Lerp(high, between, .35f) * .45f);
         Knoll(sketch, near * 1.1f, near * .7f);
-        Hills(sketch, new(700, 30, 260), near * .9f, near * .3f, seed + 1);
-        Animal(sketch, model, state, country.DarkRock * .2f, low);
+        Hills(sketch, new(700, 30, 260), near * .9f, near * .3f, seed + 1, near * .9f);
+        Silhouette.Draw(sketch, lookout, model, state, country.DarkRock * .2f, low);
         return sketch.ToPicture();
     }
 
@@ -57,20 +50,36 @@ static class Vista
         public Vector2 At(float x, uint seed) => new(x, Level - Rise * Noise.Layers(new(x / Length, 3.3f), 3, seed));
     }
 
+    static Vector3 Air(Vector2 at, Vector3 high, Vector3 between, Vector3 low)
+    {
+        const float middle = .34f, ground = .62f;
+        var down = at.Y / Height;
+        var sky = down < middle ? Vector3.Lerp(high, between, down / middle)
+            : Vector3.Lerp(between, low, MathF.Min((down - middle) / (ground - middle), 1));
+        var glow = MathF.Exp(-MathF.Max(Vector2.Distance(at, sun) - SunRadius, 0) / 170);
+        return Vector3.Lerp(sky, new(1, .9f, .72f), .8f * glow);
+    }
+
     static void Sun(Sketch sketch)
     {
         const int corners = 60;
         for (var i = 0; i < corners; i++)
             sketch.Triangle(sun, Edge(i), Edge(i + 1), new(1, .96f, .84f));
 
-        static Vector2 Edge(int corner) => sun + SunRadius * new Vector2(MathF.Cos(corner * MathF.Tau / corners), MathF.Sin(corner * MathF.Tau / corners));
+        static Vector2 Edge(int corner)
+        {
+            var (sin, cos) = MathF.SinCos(corner * MathF.Tau / corners);
+            return sun + SunRadius * new Vector2(cos, sin);
+        }
     }
 
     /// <summary>Facets in rows that grow downwards, where haze lies between the hills.</summary>
-    static void Hills(Sketch sketch, Line line, Vector3 colour, Vector3 haze, uint seed, Vector3? snow = null)
+    /// <param name="top">The colour of the highest facets.</param>
+    static void Hills(Sketch sketch, Line line, Vector3 colour, Vector3 haze, uint seed, Vector3 top)
     {
+        const int rows = 5;
         var step = line.Length / 3;
-        for (var row = 0; row < 5; row++)
+        for (var row = 0; row < rows; row++)
             for (var i = -1; i * step < Width + step; i++)
             {
                 var (a, b, c, d) = (Point(i, row), Point(i + 1, row), Point(i, row + 1), Point(i + 1, row + 1));
@@ -81,17 +90,18 @@ static class Vista
         Vector2 Point(int i, int row)
         {
             var at = line.At((i + row % 2 * .5f + .35f * Noise.Share(i, row, seed)) * step, seed);
-            return row == 0 ? at : at with { Y = at.Y + (line.Rise * .3f + 14) * row * (.8f + .4f * Noise.Share(i, row, seed + 1)) + (row == 5 ? Height : 0) };
+            at.Y += (line.Rise * .3f + 14) * row * (.8f + .4f * Noise.Share(i, row, seed + 1));
+            return row < rows ? at : at with { Y = Height * 2 };
         }
 
         void Facet(Vector2 a, Vector2 b, Vector2 c, int i, int row)
         {
-            var slope = (b.Y - a.Y) / MathF.Max(MathF.Abs(b.X - a.X), 1);
-            // Slopes towards the sun are lighter.
-            var lit = 1 + .16f * Math.Clamp((a.X + b.X) / 2 < sun.X ? -slope : slope, -1, 1) + .08f * (Noise.Share(i, row, seed + 2) - .5f);
-            var middle = (a.Y + b.Y + c.Y) / 3;
-            var face = snow is { } white && middle < line.Level - line.Rise * (.12f + .2f * Noise.Share(i, row, seed + 3)) ? Vector3.Lerp(white, haze, .3f) : colour;
-            sketch.Triangle(a, b, c, Vector3.Lerp(face * lit, haze, Math.Clamp((middle - line.Level + line.Rise * .4f) / 170, 0, .6f)));
+            var slope = Math.Clamp((b.Y - a.Y) / MathF.Max(MathF.Abs(b.X - a.X), 1), -1, 1);
+            var towardsSun = (a.X + b.X) / 2 < sun.X ? -slope : slope;
+            var lit = 1 + .16f * towardsSun + .08f * (Noise.Share(i, row, seed + 2) - .5f);
+            var height = (line.Level - (a.Y + b.Y + c.Y) / 3) / line.Rise;
+            var face = height > .04f + .14f * Noise.Share(i, row, seed + 3) ? top : colour;
+            sketch.Triangle(a, b, c, Vector3.Lerp(face * lit, haze, Math.Clamp((.4f - height) * line.Rise / 170, 0, .6f)));
         }
     }
 
@@ -106,9 +116,9 @@ static class Vista
             var tall = size * (.65f + .7f * Noise.Share(i, 2, seed));
             for (var skirt = 0; skirt < 3; skirt++)
             {
-                var wide = tall * (.24f - skirt * .055f);
+                var side = new Vector2(tall * (.24f - skirt * .055f), 0);
                 var at = foot - new Vector2(0, tall * skirt * .25f);
-                sketch.Triangle(at - new Vector2(wide, 0), at + new Vector2(wide, 0), at - new Vector2(0, tall * .5f), colour * (.95f + .05f * skirt));
+                sketch.Triangle(at - side, at + side, at - new Vector2(0, tall * .5f), colour * (.95f + .05f * skirt));
             }
         }
     }
@@ -120,47 +130,5 @@ static class Vista
             [new(-640, 130), new(-400, 74), new(-250, 30), new(-130, 4), new(20, -2), new(190, 6), new(330, 34), new(540, 84), new(800, 130)];
         for (var i = 0; i + 1 < top.Length; i++)
             sketch.Triangle(lookout + top[i], lookout + top[i + 1], lookout + new Vector2(0, 260), Vector3.Lerp(colour, dark, .12f * i));
-    }
-
-    static void Animal(Sketch sketch, CreatureModel model, string state, Vector3 dark, Vector3 light)
-    {
-        var corners = Pose(model, state);
-        var indices = model.Near.Indices;
-        var facets = new (float Near, int First)[indices.Length / 3];
-        for (var i = 0; i < facets.Length; i++)
-            facets[i] = (corners[indices[i * 3]].X + corners[indices[i * 3 + 1]].X + corners[indices[i * 3 + 2]].X, i * 3);
-        Array.Sort(facets);
-        foreach (var (_, first) in facets)
-        {
-            var (a, b, c) = (corners[indices[first]], corners[indices[first + 1]], corners[indices[first + 2]]);
-            var faces = Vector3.Normalize(Vector3.Cross(b - a, c - a));
-            // The sun stands low behind it: only the edge shines.
-            var rim = MathF.Max(Vector3.Dot(faces, Vector3.Normalize(new(-.5f, .5f, 1))), 0);
-            sketch.Triangle(Flat(a), Flat(b), Flat(c), Vector3.Lerp(dark, light, rim * rim * .5f));
-        }
-
-        static Vector2 Flat(Vector3 at) => lookout - new Vector2(at.Z, at.Y) * Metre;
-    }
-
-    /// <summary>The corners of the body when it has been in that state for a while.</summary>
-    static Vector3[] Pose(CreatureModel model, string state)
-    {
-        using var stage = new World();
-        var animal = stage.Make(model.Blueprint.Name);
-        animal.Add<Skeleton>().Blueprint = model.Blueprint;
-        animal.Add<Animator>().CrossFade(state, 0);
-        var body = animal.Add<CreatureBody>();
-        body.Model = model;
-        stage.Run(2.2f);
-        var joints = new Vector4[body.Rows];
-        body.Skin(1, joints);
-        return [.. model.Near.Vertices.Select(corner =>
-        {
-            var at = new Vector4(corner.Position, 1);
-            return (Joint(corner.Bone0) * corner.Weight0 + Joint(corner.Bone1) * corner.Weight1
-                + Joint(corner.Bone2) * corner.Weight2 + Joint(corner.Bone3) * corner.Weight3) / 255;
-
-            Vector3 Joint(int i) => new(Vector4.Dot(joints[i * 3], at), Vector4.Dot(joints[i * 3 + 1], at), Vector4.Dot(joints[i * 3 + 2], at));
-        })];
     }
 }

@@ -36,7 +36,11 @@ public abstract class Shared_Map : Map
         life.random_animals = Animals;
         life.random_animals_count = Animals.Sum(static kind => kind.Most);
         life.essential_animals =
-            [.. world.Land.Places.Where(static place => place.Tag == "Animal").Select(static place => new Essential_Animal(place.Name, place.At, place.Yaw))];
+        [
+            .. from place in world.Land.Places
+               where place.Tag == "Animal"
+               select new Essential_Animal(place.Name, place.At, place.Yaw),
+        ];
         life.random_animals_position = [.. Spread(world.Land)];
 
         foreach (var place in world.Land.Places)

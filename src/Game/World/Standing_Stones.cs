@@ -28,7 +28,8 @@ static class Standing_Stones
         {
             builder.Limb(foot - Vector3.UnitY, Vector3.Lerp(foot, top, .5f), 1, .85f, 6, Vector3.One);
             builder.Limb(Vector3.Lerp(foot, top, .5f), top, .85f, .62f, 6, Vector3.One * .97f, Vector3.One);
-            builder.Dome(foot + new Vector3(1.2f * MathF.Sign(foot.X), 0, .7f), new(.8f, .6f, .7f), 5, 2, .2f, Vector3.One * .8f, Vector3.One);
+            var beside = foot + new Vector3(1.2f * MathF.Sign(foot.X), 0, .7f);
+            builder.Dome(beside, new(.8f, .6f, .7f), 5, 2, .2f, Vector3.One * .8f, Vector3.One);
         }
         builder.Limb(new(0, 4.75f, 0), new(-4, 4.55f, .1f), .62f, .5f, 6, Vector3.One * .95f, Vector3.One * .9f);
         builder.Limb(new(0, 4.75f, 0), new(4, 4.7f, -.1f), .62f, .52f, 6, Vector3.One * .95f, Vector3.One * .9f);

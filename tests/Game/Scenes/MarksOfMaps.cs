@@ -23,7 +23,8 @@ public class MarksOfMaps
         {
             var arrival = world.Find_Tagged($"Respawn {species} Wolf")!;
             Assert.Equal(6, arrival.Children.Count);
-            Assert.All(arrival.Children, point => Assert.True(Stands_On_Land(point.Position), $"A {species} wolf cannot stand at {point.Position}"));
+            Assert.All(arrival.Children, point =>
+                Assert.True(Stands_On_Land(point.Position), $"A {species} wolf cannot stand at {point.Position}"));
             Assert.All(life.essential_animals, hunter => Assert.True(
                 Vector3.Distance(hunter.At, arrival.Position) > FromHunters, $"{hunter.Template} lives too near to the {species} wolves"));
         }

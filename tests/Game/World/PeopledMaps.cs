@@ -32,7 +32,8 @@ public class PeopledMaps
         content.Add(new Place(set));
         foreach (var (name, group) in new[]
                  {
-                     ("Bear", Animals_Group.grizzly_bear), ("Hare", Animals_Group.rabbit), ("Deer", Animals_Group.deer), ("Wolf", Animals_Group.wolf),
+                     ("Bear", Animals_Group.grizzly_bear), ("Hare", Animals_Group.rabbit), ("Deer", Animals_Group.deer),
+                     ("Wolf", Animals_Group.wolf),
                  })
             content.Add_Shared(name, thing =>
             {
