@@ -25,12 +25,14 @@ public sealed class Loading : Component
             scene = Travel.Title;
         Lay_Out();
         Set_List_SceneInfo(scene);
-        World.Load_In_Background(scene).Switch();
+        var load = World.Load_In_Background(scene);
 
         // The screens of the game have no country of their own: on the way there one sees that of the first map.
         var maps = World.Content.Scenes.OfType<Map>();
         if ((maps.FirstOrDefault(map => map.Name == scene) ?? maps.FirstOrDefault()) is { } shown)
-            Show(shown);
+            Show(shown, load.Switch);
+        else
+            load.Switch();
     }
 
     protected override void Step(float dt)
@@ -51,12 +53,16 @@ public sealed class Loading : Component
             (title.Text, description.Text) = (World.Say(place.Title), World.Say(place.Description).Trim());
     }
 
-    void Show(Map map)
+    /// <summary>The picture takes less time than the place itself, and needs the body of a wolf, as does whoever arrives.</summary>
+    void Show(Map map, Action drawn)
     {
         var (high, low) = Vista.Sky(map.Colours);
         sky.Surface = new(Colour.Of(high), Colour.Of(low));
-        var drawing = Task.Run(() => Vista.Draw(map, creatures));
-        drawing.ContinueWith(drawn => World.Post(() => picture.Picture = drawn.Result), TaskScheduler.Default);
+        Task.Run(() => Vista.Draw(map, creatures)).ContinueWith(drawing => World.Post(() =>
+        {
+            drawn();
+            picture.Picture = drawing.Result;
+        }), TaskScheduler.Default);
     }
 
     void Lay_Out()

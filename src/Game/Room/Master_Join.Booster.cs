@@ -11,7 +11,7 @@ public sealed partial class Master_Join
 
     void Show_Booster()
     {
-        var runs = Saved.Bool("USER_BOOSTER");
+        var runs = !offlineMode && Saved.Bool("USER_BOOSTER");
         World.Find_Tagged("Booster")?.Active = runs;
         if (runs)
             checkBooster = Start(Check_Booster());

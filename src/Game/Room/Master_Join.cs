@@ -165,11 +165,9 @@ public sealed partial class Master_Join : Component, IRoomEvents
         }
         if (create_player)
             Create_Player();
+        Show_Booster();
         if (!offlineMode)
-        {
-            Show_Booster();
             Show_Help();
-        }
         Start(Create_Map_Name());
     }
 

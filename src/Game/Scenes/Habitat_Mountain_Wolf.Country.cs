@@ -49,8 +49,8 @@ public sealed partial class Habitat_Mountain_Wolf
         land.Place("Den", new(56, -103), yaw: -20, tag: "Respawn Mountain Wolf");
         land.Place("Arrival Snow", new(-116, -66), yaw: 60, tag: "Respawn Snow Wolf");
         land.Place("Arrival Wild", new(126, -40), yaw: -90, tag: "Respawn Wild Wolf");
-        land.Place("Pawstead Gatekeeper Mountain", new(8, 158), tag: "Gate");
-        land.Place("Pawstead Grassland Mountain", new(155, -4), yaw: 90, tag: "Gate");
+        land.Gate("Pawstead Gatekeeper Mountain", new(8, 158));
+        land.Gate("Pawstead Grassland Mountain", new(155, -4), yaw: 90);
         land.Place("DevilWolf", new(0, 134), yaw: 180, tag: "Animal");
         land.Place("DevilWolf", new(6, 139), yaw: 180, tag: "Animal");
         land.Place("DevilWolf", new(13, 135), yaw: 180, tag: "Animal");

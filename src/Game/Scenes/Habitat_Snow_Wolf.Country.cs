@@ -60,8 +60,8 @@ public sealed partial class Habitat_Snow_Wolf
         land.Place("Den", new(-20, -112), tag: "Respawn Snow Wolf");
         land.Place("Arrival Mountain", new(-112, -52), yaw: 90, tag: "Respawn Mountain Wolf");
         land.Place("Arrival Wild", new(122, -34), yaw: -90, tag: "Respawn Wild Wolf");
-        land.Place("Pawstead Gatekeeper Snow", new(0, 158), tag: "Gate");
-        land.Place("Pawstead Grassland Snow", new(-150, -10), yaw: -90, tag: "Gate");
+        land.Gate("Pawstead Gatekeeper Snow", new(0, 158));
+        land.Gate("Pawstead Grassland Snow", new(-150, -10), yaw: -90);
         land.Place("DevilWolf", new(-6, 134), yaw: 180, tag: "Animal");
         land.Place("DevilWolf", new(1, 138), yaw: 180, tag: "Animal");
         land.Place("DevilWolf", new(8, 134), yaw: 180, tag: "Animal");

@@ -43,8 +43,8 @@ public sealed partial class Habitat_Wild_Wolf
         land.Place("Den", new(-4, -108), tag: "Respawn Wild Wolf");
         land.Place("Arrival Snow", new(-48, -20), yaw: 90, tag: "Respawn Snow Wolf");
         land.Place("Arrival Mountain", new(122, -122), yaw: -90, tag: "Respawn Mountain Wolf");
-        land.Place("Pawstead Gatekeeper Wild", new(0, 158), tag: "Gate");
-        land.Place("Pawstead Grassland Wild", new(155, -118), yaw: 90, tag: "Gate");
+        land.Gate("Pawstead Gatekeeper Wild", new(0, 158));
+        land.Gate("Pawstead Grassland Wild", new(155, -118), yaw: 90);
         land.Place("DevilWolf", new(-6, 134), yaw: 180, tag: "Animal");
         land.Place("DevilWolf", new(1, 138), yaw: 180, tag: "Animal");
         land.Place("DevilWolf", new(9, 134), yaw: 180, tag: "Animal");

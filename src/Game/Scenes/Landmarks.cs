@@ -93,6 +93,17 @@ static class Landmarks
             .Limb([(2.1f, .1f, -1.6f, .17f), (2.8f, .14f, -1.5f, .1f), (3.6f, .1f, -1.2f, .17f)], .08f, 5);
     }
 
+    /// <summary>Two old stones with a third across them tell from afar that a way leads out of the country here.</summary>
+    public static void Gate(this LandMaker land, string scene, Vector2 at, float yaw = 0)
+    {
+        land.Place(scene, at, yaw, tag: "Gate");
+        land.Put(new Landmark("Gate", 38, land.Palette.Rock, Vector3.Lerp(land.Palette.Rock, land.Palette.Grass, .6f))
+            .Limb([(-3.2f, -1.5f, 0, 1.05f), (-3.1f, 1.6f, .1f, 1), (-2.8f, 4.4f, 0, .72f)])
+            .Limb([(3.2f, -1.5f, 0, 1), (3, 1.9f, -.1f, .95f), (2.7f, 4.5f, 0, .75f)])
+            .Limb([(-4.5f, 5, .1f, .5f), (-2, 5.1f, 0, .74f), (1.6f, 5.2f, 0, .7f), (4.4f, 5, -.1f, .46f)])
+            .Rock(new(-4.6f, .2f, 1), .8f, 1.1f).Rock(new(4.5f, .1f, -1.1f), .6f, .9f), at, yaw);
+    }
+
     /// <summary>It has leaned like this for ever, and points the way to the water.</summary>
     public static Landmark Leaning_Stone(Vector3 rock, Vector3 cover) => new Landmark("Leaning stone", 37, rock, cover)
         .Limb([(0, -3, -3, 5.2f), (0, 4, 0, 4.2f), (.5f, 11, 3.8f, 4.1f), (.2f, 17, 7.8f, 3.6f), (-.3f, 21.5f, 11.4f, 1.7f)], .15f, 8)

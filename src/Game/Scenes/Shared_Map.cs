@@ -63,7 +63,7 @@ public abstract class Shared_Map : Map
         canvas.Add_Hud();
     }
 
-    void Mark(World world, Place place)
+    static void Mark(World world, Place place)
     {
         if (place.Tag is "" or "Animal")
             return;
@@ -72,10 +72,7 @@ public abstract class Shared_Map : Map
         if (place.Tag == "ThirstZone")
             mark.Position = Shallows(world.Land, place.At);
         else if (place.Tag == "Gate")
-        {
             mark.Add<MoveScene>().move_scene = place.Name;
-            mark.Add_Stones(Colours.Rock);
-        }
         else if (place.Tag.StartsWith("Respawn"))
             for (var i = 0; i < Arrivals; i++)
             {

@@ -41,8 +41,7 @@ public abstract class Gate : Component
         var share = Math.Clamp((SignSeenFrom - Vector3.Distance(camera.Object.Position, top)) / 10, 0, 1);
         if (share == 0)
             return;
-        var colour = (IsOpen ? Theme.Ink : Theme.Quiet).Faded(share);
-        overlay.Text(World.Name_Of(Target), at, new(20, colour, Bold: true, Shaded: true), Align.Centre);
+        overlay.Text(World.Name_Of(Target), at, new(20, Theme.Ink.Faded(share), Bold: true, Shaded: true), Align.Centre);
         if (!IsOpen)
             overlay.Text(World.Say(Texts.Closed), at + new Vector2(0, 24), new(15, Theme.Amber.Faded(share), Shaded: true), Align.Centre);
     }
