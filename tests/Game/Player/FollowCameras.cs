@@ -26,6 +26,7 @@ public class FollowCameras : IDisposable
 
     void Pull(MouseButton button, Vector2 by)
     {
+        world.Input.MovePointer(new(300, 200));
         world.Input.Set(button, true);
         world.Tick();
         world.Input.MovePointer(world.Input.Pointer + by);
@@ -56,6 +57,7 @@ public class FollowCameras : IDisposable
         Assert.Equal(-170, camera.Object.Yaw, .5f);
         Assert.Equal(-70, Pitch(camera.Object), .5f);
         world.Input.Set(MouseButton.Right, false);
+        world.Tick();
         Pull(MouseButton.Left, new(-30, 0));
         world.Input.Set(MouseButton.Left, false);
         for (var i = 0; i < 60; i++)

@@ -15,7 +15,7 @@ public sealed class OrbitCamera : FollowCamera
     public float zoomAltDelay = .5f;
 
     float _zoom_in_timer, _zoom_out_timer;
-    bool drags;
+    bool drags, draggedBefore;
 
     Input Input => World.Input;
 
@@ -59,7 +59,9 @@ public sealed class OrbitCamera : FollowCamera
             return false;
         if (!Controllable)
             return true;
-        Drag(Input.Movement);
+        // The way to where the drag begins does not count.
+        if (draggedBefore)
+            Drag(Input.Movement);
         if (Input.Held(MouseButton.Right))
             Rest_Here();
         return true;
@@ -70,6 +72,7 @@ public sealed class OrbitCamera : FollowCamera
     {
         var held = Input.Held(MouseButton.Left) || Input.Held(MouseButton.Right);
         var pressed = Input.Pressed(MouseButton.Left) || Input.Pressed(MouseButton.Right);
+        draggedBefore = drags;
         drags = held && (drags || pressed && !World.Interface.HasPointer);
     }
 }
