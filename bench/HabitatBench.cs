@@ -14,17 +14,36 @@ static class HabitatBench
     public static Task Full_Habitat()
     {
         using var world = Enter<Full_Valley>();
+        Measure(world, "a full habitat");
+        return Task.CompletedTask;
+    }
+
+    /// <summary>100 animals with all that they do in quiet life.</summary>
+    public static Task Grazing_Herds()
+    {
+        using var world = Enter(new Valley().Name);
+        world.Tick();
+        string[] kinds = ["Buffalo", "Gazelle", "Deer", "DoeDeer"];
+        for (var i = world.Random.Whole(0, 4); GameManager.In(world).herbivores.Count < 100; i++, world.Tick())
+            if (world.Land.FindFooting(world.Random.Around(new(0, 0, -60), 90), 10, out var at))
+                world.Room.SpawnForRoom(kinds[i % kinds.Length], at);
+        Measure(world, "100 animals");
+        return Task.CompletedTask;
+    }
+
+    static void Measure(World world, string what)
+    {
         for (var tick = 0; tick < WarmTicks; tick++)
             world.Tick();
 
-        Dictionary<string, double> parts = [];
-        var (running, began) = ("", 0L);
+        Dictionary<string, (double Milliseconds, long Bytes)> parts = [];
+        var (running, began, before) = ("", 0L, 0L);
         world.PartBegins += part =>
         {
-            var now = Stopwatch.GetTimestamp();
-            if (running != "")
-                parts[running] = parts.GetValueOrDefault(running) + Stopwatch.GetElapsedTime(began, now).TotalMilliseconds;
-            (running, began) = (part, now);
+            var (now, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+            var (time, taken) = parts.GetValueOrDefault(running);
+            parts[running] = (time + Stopwatch.GetElapsedTime(began, now).TotalMilliseconds, taken + bytes - before);
+            (running, began, before) = (part, Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
         };
         var steps = new double[Ticks];
         var allocated = GC.GetAllocatedBytesForCurrentThread();
@@ -36,10 +55,10 @@ static class HabitatBench
         }
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
         Array.Sort(steps);
-        Console.WriteLine($"a step of a full habitat: {steps[Ticks / 2]:F2} ms, 1 in 100 takes {steps[Ticks * 99 / 100]:F2} ms, {allocated / Ticks} bytes allocated");
-        foreach (var (part, milliseconds) in parts)
-            Console.WriteLine($"  {part}: {milliseconds / Ticks:F2} ms");
-        return Task.CompletedTask;
+        Console.WriteLine($"a step of {what}: {steps[Ticks / 2]:F2} ms, 1 in 100 takes {steps[Ticks * 99 / 100]:F2} ms, {allocated / Ticks} bytes allocated");
+        parts.Remove("");
+        foreach (var (part, (milliseconds, bytes)) in parts)
+            Console.WriteLine($"  {part}: {milliseconds / Ticks:F2} ms, {bytes / Ticks} bytes");
     }
 
     /// <summary>An hour of the valley with its some 25 animals, and nobody to see it.</summary>
@@ -52,13 +71,15 @@ static class HabitatBench
         return Task.CompletedTask;
     }
 
-    static World Enter<T>() where T : Scenario
+    static World Enter<T>() where T : Scenario => Enter(typeof(T).Name);
+
+    static World Enter(string scene)
     {
         var creatures = GameContent.Open_Creatures();
         var content = GameContent.Create(creatures);
         Scenario.Add_All(content, creatures);
         var world = new World(content);
-        world.Load(typeof(T).Name);
+        world.Load(scene);
         return world;
     }
 }

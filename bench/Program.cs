@@ -7,6 +7,7 @@ Dictionary<string, Func<Task>> measurements = new()
     ["relay"] = RoomBench.HoldRelay, // the other process of "rooms"
     ["land"] = LandBench.Run,
     ["habitat"] = HabitatBench.Full_Habitat,
+    ["herds"] = HabitatBench.Grazing_Herds,
     ["hour"] = HabitatBench.Ordinary_Hour,
     ["physics"] = PhysicsBench.Run,
 };

@@ -38,7 +38,7 @@ public sealed class Living_List
     public void Add(SceneObject one)
     {
         if (!Contains(one))
-            entries.Add(new(one, one.Get<Animal_Data>(), one.Get<ActiveRagdoll>()));
+            entries.Add(new(one, one.Get<Animal_Data>()));
     }
 
     public void Remove(SceneObject one)
@@ -108,12 +108,10 @@ public sealed class Living_List
 
     internal void Clear() => entries.Clear();
 
-    internal readonly record struct Entry(SceneObject Thing, Animal_Data? Data, ActiveRagdoll? Body)
+    internal readonly record struct Entry(SceneObject Thing, Animal_Data? Data)
     {
         public bool Lives => !Thing.IsGone;
-
-        // A fallen body lies where its bones are.
-        public Vector3 Place => Body is { State: BodyState.Ragdoll } ? Body.Bones[0].Body.Position : Thing.Position;
+        public Vector3 Place => Data?.Place ?? Thing.Position;
     }
 
     /// <summary>Walks over those that live.</summary>

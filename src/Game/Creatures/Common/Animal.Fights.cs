@@ -40,7 +40,7 @@ public abstract partial class Animal
         else if (aside <= distance)
             Enter(AnimalState.Attack_Idle);
         else
-            Turn_To(predator!.root.Position, dt);
+            Turn_To(predator!.Place, dt);
     }
 
     void Charge()
@@ -50,7 +50,7 @@ public abstract partial class Animal
             Set_Idle();
             return;
         }
-        Go(run_speed, predator!.root.Position);
+        Go(run_speed, predator!.Place);
         if (distance <= _Animal_Data.attack_distance)
             Begin_Attack(2);
         else if (checkTimer >= Charge_Seconds)
@@ -64,7 +64,7 @@ public abstract partial class Animal
         else if (Choose_Attack(aside) is > 0 and var blow)
             Begin_Attack(blow);
         else
-            Turn_To(predator!.root.Position, dt);
+            Turn_To(predator!.Place, dt);
     }
 
     /// <summary>The clip strikes by <see cref="OnAttack"/> and ends by <see cref="OnAttackEnd"/>.</summary>
@@ -115,7 +115,7 @@ public abstract partial class Animal
         {
             if (thing == Object || Carries(thing) || thing.Get<Animal_Data>() is not { } one)
                 continue;
-            var distance = Vector3.Distance(Object.Position, one.root.Position);
+            var distance = Vector3.Distance(Object.Position, one.Place);
             if (distance > reach)
                 continue;
             if (distance > blow.Close && !Is_On(blow.Where, one))
@@ -135,7 +135,7 @@ public abstract partial class Animal
 
     protected bool Is_On(Bearing where, Animal_Data one)
     {
-        var aside = MathF.Abs(Get_Target_Angle(one.root.Position));
+        var aside = MathF.Abs(Get_Target_Angle(one.Place));
         return where switch
         {
             Bearing.Ahead => aside <= _Animal_Data.attack_angle,
@@ -147,7 +147,7 @@ public abstract partial class Animal
     /// <summary>How far away the threat is, and how many degrees to the side. False when there is none any more.</summary>
     protected bool Measure_Threat(out float distance, out float aside)
     {
-        var place = predator?.root.Position;
+        var place = predator?.Place;
         distance = place is { } there ? Vector3.Distance(Object.Position, there) : 0;
         aside = place is { } point ? MathF.Abs(Get_Target_Angle(point)) : 0;
         return place != null;

@@ -30,7 +30,7 @@ public abstract partial class Animal
             Set_Idle();
             return;
         }
-        var distance = Vector3.Distance(Object.Position, threat.root.Position);
+        var distance = Vector3.Distance(Object.Position, threat.Place);
         if ((destination_time += dt) >= New_Way_Seconds)
         {
             destination_time = 0;
@@ -49,7 +49,7 @@ public abstract partial class Animal
     {
         if (predator is not { } threat)
             return Object.Position;
-        var from = threat.root.Position;
+        var from = threat.Place;
         var away = (Object.Position - from) with { Y = 0 };
         var isChased = MathF.Abs(Angles.Yaw_Of(threat.Object.To_Local(Object.Position))) <= 70;
         var ahead = isChased ? threat.Object.Forward : Vector3.Dot(Object.Forward, away) > 0 ? Object.Forward : away;

@@ -91,8 +91,8 @@ public abstract partial class Animal
 
     bool Carries(SceneObject one)
     {
-        foreach (var rider in _Ragdoll.Riders)
-            if (rider.Object == one)
+        for (var i = 0; i < _Ragdoll.Riders.Count; i++)
+            if (_Ragdoll.Riders[i].Object == one)
                 return true;
         return false;
     }

@@ -51,8 +51,11 @@ public sealed partial class Animal_Data : Component
     NetView view = null!;
     ActiveRagdoll? body;
 
-    /// <summary>The middle of its body. A fallen one may lie far from where it stood.</summary>
+    /// <summary>The middle of its body.</summary>
     public SceneObject root => body?.Bones[0].Body.Object ?? Object;
+
+    /// <summary>Where it is. A fallen one may lie far from where it stood.</summary>
+    public Vector3 Place => body is { State: BodyState.Ragdoll } ? root.Position : Object.Position;
 
     protected override void Wake()
     {

@@ -14,6 +14,8 @@ public sealed class Buffolo : Herbivore
         Riders_To_Fell = 3,
     };
 
+    protected override bool Migrates => true;
+
     protected override void Feel_Cornered(float distance)
     {
         if (Is_Threatened_Within(10))

@@ -30,7 +30,7 @@ public sealed partial class Deer
         else if (Choose_Strike(enemy) > 0)
             Begin_Attack(1, AnimalState.Counterattack);
         else
-            Go(1, enemy.root.Position);
+            Go(1, enemy.Place);
     }
 
     void Fight()
@@ -50,7 +50,7 @@ public sealed partial class Deer
     /// <summary>Antlers ahead, hooves behind and at close quarters; 0 for whom it cannot reach.</summary>
     int Choose_Strike(Animal_Data enemy)
     {
-        var distance = Vector3.Distance(Object.Position, enemy.root.Position);
+        var distance = Vector3.Distance(Object.Position, enemy.Place);
         return distance > _Animal_Data.attack_distance ? 0
             : Is_On(Bearing.Ahead, enemy) ? Thrust
             : distance <= 1 || Is_On(Bearing.Behind, enemy) ? Kick : 0;
@@ -61,8 +61,8 @@ public sealed partial class Deer
         if (number == Kick)
             Strike(new Blow(Bearing.Around, 50, -Vector3.UnitZ) { Reach = 2.5f, Harm = 2, Bleeds = true });
         else if (Object.Sphere(Object.Position + Object.Forward + Vector3.UnitY * .5f, .25f * Object.Scale, Object.Forward, 1.5f, Layers.Default, out var hit)
-            && hit.Collider.Bone is { } part && hit.Collider.Object.Root.Get<Animal_Data>() is { type: Animals_Type.attack } hunter)
-            DoHitReaction(part.Index, hunter.Object, new(40, Object.Forward, _Animal_Data.damage));
+            && hit.Collider.Object.Root.Get<Animal_Data>() is { type: Animals_Type.attack } hunter)
+            DoHitReaction(hit.Collider.Bone?.Index ?? 0, hunter.Object, new(40, Object.Forward, _Animal_Data.damage));
     }
 
     [ByName] void EndAttack() => OnAttackEnd();

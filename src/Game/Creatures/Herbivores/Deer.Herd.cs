@@ -75,8 +75,8 @@ public sealed partial class Deer
             Set_Idle();
             return;
         }
-        Go(run_speed, target.root.Position);
-        if (Vector3.Distance(pivot_head with { Y = 0 }, target.root.Position with { Y = 0 }) > 1)
+        Go(run_speed, target.Place);
+        if (Vector3.Distance(pivot_head with { Y = 0 }, target.Place with { Y = 0 }) > 1)
             return;
         var power = nv.Velocity.LengthSquared();
         var force = MathF.Min(3 * power, 70);

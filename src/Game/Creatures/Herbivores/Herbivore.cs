@@ -3,7 +3,7 @@ using Pawstead.Engine;
 namespace Pawstead.Game;
 
 /// <summary>Hooved prey: it lives in a herd, and grazes, drinks, rests and flees.</summary>
-public abstract class Herbivore : Animal
+public abstract partial class Herbivore : Animal
 {
     protected override Living_List Kin => Scene.herbivores;
 
