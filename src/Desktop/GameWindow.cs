@@ -36,6 +36,7 @@ sealed class GameWindow : IDisposable
     /// <summary>Until the player closes the window. Returns the program's exit code.</summary>
     public int Run()
     {
+        world.Run(options.Skip);
         var owed = World.StepSeconds;
         var begin = world.Ticks;
         var last = Stopwatch.GetTimestamp();

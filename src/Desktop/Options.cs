@@ -15,6 +15,7 @@ sealed class Options
           --open             other machines may join this game's server
           --shot FILE        save a picture and quit
           --after SECONDS    when the picture is taken (1)
+          --skip SECONDS     so much of the game passes at once, before anything is shown
           --language CODE    ko, ja or en; else the language of the system
           --hour H           the sky stays at this hour, from 0 to 24
           --size WxH         size of the window (1280x720)
@@ -28,6 +29,7 @@ sealed class Options
     public string Profile { get; private set; } = "default";
     public string? Shot { get; private set; }
     public float After { get; private set; } = 1;
+    public float Skip { get; private set; }
     public Language? Language { get; private set; }
     public float? Hour { get; private set; }
     public (int Width, int Height) Size { get; private set; } = (1280, 720);
@@ -78,6 +80,7 @@ sealed class Options
                 break;
             case "--shot": Shot = value; break;
             case "--after": After = Number(name, value, 0, 3600); break;
+            case "--skip": Skip = Number(name, value, 0, 3600); break;
             case "--language":
                 Language = value is "ko" or "ja" or "en" ? SystemLanguage.Of(value)
                     : throw new FormatException($"--language {value}: the languages are ko, ja and en.");
