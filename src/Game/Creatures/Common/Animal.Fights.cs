@@ -25,13 +25,24 @@ public abstract partial class Animal
         attack = 1;
         if (!Measure_Threat(out var distance, out var aside) || distance > Traits.Sight)
             Set_Idle();
+        else if (distance <= _Animal_Data.attack_distance)
+            Enter(AnimalState.Attack_Move);
         else if (distance <= Traits.Hearing)
-            Enter(distance <= _Animal_Data.attack_distance ? AnimalState.Attack_Move : AnimalState.Attack_Search);
+            Charge_If_It_Can();
         else if (aside > 5 * distance)
             Lose_Sight();
         else if (checkTimer > Stance_Seconds)
+            Charge_If_It_Can();
+    }
+
+    // Whoever swims in a lake is only shown the horns.
+    void Charge_If_It_Can()
+    {
+        if (Can_Reach_Threat)
             Enter(AnimalState.Attack_Search);
     }
+
+    bool Can_Reach_Threat => nv.FindPath(predator!.Place) == PathResult.Complete;
 
     void Face_Threat(float dt)
     {
@@ -53,7 +64,7 @@ public abstract partial class Animal
         Go(run_speed, predator!.Place);
         if (distance <= _Animal_Data.attack_distance)
             Begin_Attack(2);
-        else if (checkTimer >= Charge_Seconds)
+        else if (checkTimer >= Charge_Seconds || !Can_Reach_Threat)
             Enter(AnimalState.Attack_Idle);
     }
 

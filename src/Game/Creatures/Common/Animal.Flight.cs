@@ -5,7 +5,8 @@ namespace Pawstead.Game;
 /// <summary>How it runs away.</summary>
 public abstract partial class Animal
 {
-    const float New_Way_Seconds = 3;
+    const float New_Way_Seconds = 3, Near = 3;
+    const int Tries = 5;
 
     /// <summary>How fast it can still run.</summary>
     protected virtual float Check_Run_Speed() => run_speed;
@@ -31,7 +32,7 @@ public abstract partial class Animal
             return;
         }
         var distance = Vector3.Distance(Object.Position, threat.Place);
-        if ((destination_time += dt) >= New_Way_Seconds)
+        if ((destination_time += dt) >= New_Way_Seconds || nv.Destination == destination && nv.Remaining < 2)
         {
             destination_time = 0;
             look?.Target = null;
@@ -44,17 +45,21 @@ public abstract partial class Animal
             Feel_Cornered(distance);
     }
 
-    /// <summary>A place away from the threat: on ahead where it is chased, and never past the one whom it flees from.</summary>
+    /// <summary>A place away from the threat: on ahead when it is chased, and never past the one whom it flees from.</summary>
     protected Vector3 Get_Escape()
     {
         if (predator is not { } threat)
             return Object.Position;
-        var from = threat.Place;
-        var away = (Object.Position - from) with { Y = 0 };
+        var away = (Object.Position - threat.Place) with { Y = 0 };
         var isChased = MathF.Abs(Angles.Yaw_Of(threat.Object.To_Local(Object.Position))) <= 70;
         var ahead = isChased ? threat.Object.Forward : Vector3.Dot(Object.Forward, away) > 0 ? Object.Forward : away;
         ahead = Vector3.Normalize(ahead with { Y = 0 });
-        var aside = new Vector3(ahead.Z, 0, -ahead.X) * World.Random.Real(-1, 1);
-        return World.Land.Grounded(from + (ahead + aside) * Traits.Sight);
+        var aside = new Vector3(ahead.Z, 0, -ahead.X);
+        var place = Object.Position;
+        // Rather along a shore than into the lake.
+        for (var tries = 0; tries < Tries; tries++)
+            if (World.Land.FindFooting(Object.Position + (ahead + aside * World.Random.Real(-1, 1)) * Traits.Sight, Near, out place))
+                break;
+        return place;
     }
 }

@@ -99,7 +99,7 @@ public sealed class DevilWolf : Predator
             Set_Idle();
             return;
         }
-        Go(run_speed, enemy.root.Position - enemy.Object.Forward * Behind);
+        Go(run_speed, enemy.Place - enemy.Object.Forward * Behind);
         if (nv.Remaining <= 1 || checkTimer >= walkWaitTime)
             Enter(AnimalState.Attack_Search);
     }

@@ -39,7 +39,7 @@ public abstract class Predator : Animal
             Begin_Attack(Next_Blow());
         else
         {
-            Go(Check_Run_Speed(), predator.root.Position);
+            Go(Check_Run_Speed(), predator.Place);
             Go_On(distance, aside);
         }
     }
