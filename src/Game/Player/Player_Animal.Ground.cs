@@ -89,7 +89,7 @@ public abstract partial class Player_Animal
             || hit.Collider.Object.Children is not [var top, ..])
             return;
         matchTarget = top.Position;
-        climb = true;
+        (climb, start_wall_climb) = (true, false);
         moveSpeed = 0;
         Enter(AnimalState.Climbing);
     }
