@@ -3,7 +3,10 @@ using Pawstead.Game;
 
 namespace Pawstead.Scenarios;
 
-/// <summary>Three devil wolves guard a pass of the snow wolves. They let one of those by, but tear down a mountain wolf and go back. Whom they side with comes from the name of the place.</summary>
+/// <summary>
+/// Three devil wolves guard a pass of the snow wolves. They let one of those by, but tear down a mountain wolf and go back. Whom they
+/// side with comes from the name of the place.
+/// </summary>
 public sealed class Snow_Pass_Is_Guarded(CreatureLibrary creatures) : Scenario(creatures)
 {
     protected override IEnumerator<float> Steps()

@@ -85,13 +85,9 @@ public abstract partial class Player_Animal
     [ByName]
     void Jump_Bite_HangOn()
     {
-        if (view.IsMine && _characterState == AnimalState.JumpBite && jump_bite_target is { Object: { IsGone: false } point }
-            && Bone_Near(point) is { } part)
-            Set_HangOn(part, point.Position);
+        if (view.IsMine && _characterState == AnimalState.JumpBite && jump_bite_target is { Object.IsGone: false } point)
+            Set_HangOn(point.Part, point.Object.Position);
     }
-
-    static BodyBone? Bone_Near(SceneObject point) =>
-        point.Root.Need<ActiveRagdoll>().Bones.MinBy(bone => Vector3.DistanceSquared(bone.Body.Position, point.Position));
 
     /// <summary>A limp hunter rises when nothing holds it. Small and dead prey it takes along in its jaws.</summary>
     bool Check_GetUp_HangOn()

@@ -25,6 +25,8 @@ public sealed record Animal_Template(string Name, string Blueprint, Animals_Grou
     /// <summary>Those of the blueprint's coats that it may have.</summary>
     public Range Coats { get; init; } = Range.All;
     public Animals_Type Type { get; init; } = Animals_Type.eascape_and_attack;
+    /// <summary>Against the size of its blueprint.</summary>
+    public float Scale { get; init; } = 1;
     public required float Hp { get; init; }
     public float Damage { get; init; }
 
@@ -60,6 +62,7 @@ public static class Animal_Templates
         {
             thing.Add_Animal_Body(creatures, kind.Blueprint);
             thing.Add_Agent(creatures.Blueprint(kind.Blueprint));
+            thing.Scale = kind.Scale;
             thing.Add<LookAnimator>();
             thing.Add<SpineAnimator>();
             thing.AddChild("Feet").Add<FootGrounding>();

@@ -50,7 +50,8 @@ public class EveryAnimal
             world.Run(1);
         }
         Assert.Null(animal.Fault);
-        Assert.True(animal.Has_Seen(AnimalState.Walking));
+        // Fed hunters lie down or fight rather than stroll.
+        Assert.True(animal.Has_Seen(AnimalState.Walking, AnimalState.Attack_Search));
     }
 
     /// <summary>Appears beside it, bites, and goes away again, every half minute.</summary>

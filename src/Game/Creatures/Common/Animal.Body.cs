@@ -67,6 +67,8 @@ public abstract partial class Animal
 
     void GetUp()
     {
+        if (view.IsMine)
+            Get<HangOn>()?.Let_Go();
         _Animator.CrossFade("Stand Up", 0);
         body.BlendBack();
     }

@@ -42,9 +42,11 @@ public abstract partial class Animal
         Object.Rotation = Angles.Look(Angles.Slerp(Object.Forward, way, dt * walk_speed), Object.Rotation);
     }
 
-    protected Vector3 Get_Random_Position()
+    protected Vector3 Get_Random_Position() => Get_Random_Position(Traits.Hearing);
+
+    protected Vector3 Get_Random_Position(float range)
     {
-        var (dice, range) = (World.Random, Traits.Hearing);
+        var dice = World.Random;
         return World.Land.Grounded(Object.Position + new Vector3(dice.Real(-range, range), 0, dice.Real(-range, range)));
     }
 

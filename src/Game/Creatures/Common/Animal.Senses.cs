@@ -75,9 +75,13 @@ public abstract partial class Animal
     }
 
     /// <summary>It sees or hears somebody within its sight.</summary>
-    protected virtual bool Perceives(Animal_Data one) =>
-        MathF.Abs(Get_Target_Angle(one.Object.Position)) <= Traits.Sees_Aside && Has_In_View(one.Object)
-        || Vector3.Distance(Object.Position, one.Object.Position) <= Traits.Hearing && !Is_Quiet(one);
+    protected virtual bool Perceives(Animal_Data one) => Sees(one) || Hears(one);
+
+    protected bool Sees(Animal_Data one) =>
+        MathF.Abs(Get_Target_Angle(one.Object.Position)) <= Traits.Sees_Aside && Has_In_View(one.Object);
+
+    protected bool Hears(Animal_Data one) =>
+        Vector3.Distance(Object.Position, one.Object.Position) <= Traits.Hearing && !Is_Quiet(one);
 
     bool Has_In_View(SceneObject one)
     {
@@ -89,7 +93,7 @@ public abstract partial class Animal
     static bool Is_Quiet(Animal_Data one) => one.animals_state
         is AnimalState.Idle or AnimalState.Hunting_Hide or AnimalState.Hunting_Hide_Search or AnimalState.Creeping;
 
-    bool Carries(SceneObject one)
+    protected bool Carries(SceneObject one)
     {
         for (var i = 0; i < _Ragdoll.Riders.Count; i++)
             if (_Ragdoll.Riders[i].Object == one)

@@ -14,4 +14,9 @@ public sealed class Tail_Trigger() : Body_Trigger("OnTriggerEnter_Tail");
 public sealed class Ram_Trigger() : Body_Trigger("OnTriggerEnter_Ram");
 
 /// <summary>Marks a place on a large body where a leaping hunter can get its teeth in.</summary>
-public sealed class BitePoint : Component;
+public sealed class BitePoint : Component
+{
+    /// <summary>Which part of the body it is on.</summary>
+    public BodyBone Part =>
+        Object.Root.Need<ActiveRagdoll>().Bones.MinBy(bone => Vector3.DistanceSquared(bone.Body.Position, Object.Position))!;
+}

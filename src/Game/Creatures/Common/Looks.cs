@@ -20,6 +20,6 @@ public sealed class Looks : Component
         var id = Object.Need<NetView>().Id;
         var (first, count) = coats.GetOffsetAndLength(creatures.Blueprint(animal).Coats.Count);
         Wear(first + id % count);
-        Object.Scale = .95f + id % 11 * .01f;
+        Object.Scale *= .95f + id % 11 * .01f;
     }
 }

@@ -15,8 +15,6 @@ public sealed class DevilWolf : Predator
 
     protected override Traits Defaults => new() { Lies_Still = .01f };
 
-    protected override Which Strangers => Which.Not_Friends_Of(_Animal_Data);
-
     protected override void Join_Scene()
     {
         Side_With_Home();
@@ -56,6 +54,11 @@ public sealed class DevilWolf : Predator
         Set_Predator(one);
         Enter(World.Random.Chance(.5f) ? AnimalState.Attack_Idle : AnimalState.Attack_Search);
     }
+
+    protected override float Check_Run_Speed() => run_speed;
+
+    // It never tires of a chase.
+    protected override void Go_On(float distance, float aside) { }
 
     protected override int Next_Blow() => World.Random.Whole(1, 4);
 

@@ -1,47 +1,137 @@
+using System.Diagnostics.CodeAnalysis;
 using Pawstead.Engine;
+using Pawstead.Online;
 
 namespace Pawstead.Game;
 
-/// <summary>A hunter. It goes at whom it notices, runs after him and strikes.</summary>
-public abstract class Predator : Animal
+/// <summary>
+/// A hunter. It goes at whom it notices, runs after him until it is tired, leaps at the large, and eats what it has killed. A species
+/// adds when it is hungry, how it lies in wait and how it rests.
+/// </summary>
+public abstract partial class Predator : Animal
 {
+    // Metres per second that each rider costs it.
+    const float Burden = 2;
+    const float Tiring = .1f, Fresh = 100, Jump_Speed = 5;
+
+    float stamina = Fresh;
+
+    /// <summary>It leaps up (1) or down (-1) a rock.</summary>
+    protected int climb;
+
+    protected bool Is_Tired => stamina < Fresh / 2;
+    protected bool Is_Fresh => stamina >= Fresh;
+
     protected override Living_List Kin => Scene.predators;
+    protected override Which Strangers => Which.Not_Friends_Of(_Animal_Data);
+
+    protected override bool Is_Watchful =>
+        _characterState is not (AnimalState.Attack or AnimalState.JumpBite or AnimalState.HangOn) && nv.Crossing == null;
 
     protected override void Join_Scene() => Scene.Set_Predators(Object);
 
-    protected static bool Lives([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] Animal_Data? one) =>
-        one is { animals_state: not AnimalState.Death };
+    protected override void Stream_Own(ref StateStream s)
+    {
+        s.Value(ref stamina);
+        s.Value(ref hungry_flag);
+        s.Value(ref climb);
+    }
+
+    protected override void Step(float dt)
+    {
+        climb = nv.Crossing is { } jump ? jump.End.Y > jump.Start.Y ? 1 : -1 : 0;
+        base.Step(dt);
+        if (climb != 0)
+            nv.Speed = MathF.Max(nv.Speed, Jump_Speed);
+    }
+
+    protected override void Check_Needs(float dt)
+    {
+        base.Check_Needs(dt);
+        stamina = Math.Clamp(stamina + Tiring * dt * _characterState switch
+        {
+            AnimalState.Attack_Search => -1,
+            AnimalState.Walking or AnimalState.Hunting_Hide or AnimalState.Resting or AnimalState.Sleeping => 1,
+            _ => 0,
+        }, 0, Fresh);
+    }
 
     protected override void Set_State(float dt)
     {
-        if (_characterState == AnimalState.Attack_Search)
-            Chase();
-        else
-            base.Set_State(dt);
+        switch (_characterState)
+        {
+            case AnimalState.Attack_Search: Chase(); break;
+            case AnimalState.JumpBite: Leap(dt); break;
+            case AnimalState.HangOn: Set_Idle(); break; // it has let go, and stands
+            case AnimalState.Resting_Search: Go_To_Rest(); break;
+            default: base.Set_State(dt); break;
+        }
     }
+
+    protected override float Check_Run_Speed() => MathF.Max(1, run_speed * stamina / Fresh - Burden * hangOn_count);
+
+    protected override void Notice(Animal_Data one) => Go_At(one);
+
+    protected void Go_At(Animal_Data one)
+    {
+        Set_Predator(one);
+        Enter(AnimalState.Attack_Search);
+    }
+
+    protected static bool Lives([NotNullWhen(true)] Animal_Data? one) => one is { animals_state: not AnimalState.Death };
 
     /// <summary>Which of its blows comes next.</summary>
     protected virtual int Next_Blow() => 1;
 
-    /// <summary>Whom it was after has died.</summary>
-    protected virtual void Have_Killed() => Set_Idle();
+    /// <summary>Whom it runs after is still out of its reach: it may give up, or leap.</summary>
+    protected virtual void Go_On(float distance, float aside)
+    {
+        if (Is_Tired)
+        {
+            if (Is_Threatened_Within(Close))
+                return;
+            Forget();
+            Enter(AnimalState.Resting);
+        }
+        else if (distance > Traits.Sight)
+            Set_Idle();
+        else if (aside <= Leap_Angle && checkTimer >= Run_Up)
+            Check_Jump_Bite();
+    }
 
-    /// <summary>He is out of its reach, or beside it: it may leap or give up.</summary>
-    protected virtual void Go_On(float distance, float aside) { }
-
-    protected void Chase()
+    void Chase()
     {
         if (!Measure_Threat(out var distance, out var aside))
             Set_Idle();
         else if (!Lives(predator))
-            Have_Killed();
+            Have_Killed(predator!);
         else if (distance <= _Animal_Data.attack_distance && (distance <= 1 || aside <= _Animal_Data.attack_angle))
             Begin_Attack(Next_Blow());
         else
         {
             Go(Check_Run_Speed(), predator.Place);
-            Go_On(distance, aside);
+            if (distance > _Animal_Data.attack_distance)
+                Go_On(distance, aside);
         }
+    }
+
+    protected override void After_Attack()
+    {
+        if (predator == null)
+            Set_Idle();
+        else if (Lives(predator))
+            Enter(AnimalState.Attack_Search);
+        else
+            Have_Killed(predator);
+    }
+
+    /// <summary>What it fought is forgotten, but not what it killed.</summary>
+    protected override void After_Fall()
+    {
+        if (_characterState is AnimalState.Attack or AnimalState.Attack_Search && predator is { } one && !Lives(one))
+            Have_Killed(one);
+        else
+            Set_Idle();
     }
 
     // Its clips tell when it growls.

@@ -1,0 +1,99 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>How it comes by its food: it finds the dead, takes from thieves, kills the living, and carries home what it leaves.</summary>
+public abstract partial class Predator
+{
+    const float Scent = 80, Close = 10, Step_Back = 1.5f;
+
+    /// <summary>It is out for food, and eats until it is full.</summary>
+    protected bool hungry_flag;
+
+    /// <summary>The name of the place where its kind lies, if the map has one.</summary>
+    protected virtual string Den_Name => "";
+
+    protected SceneObject? Den => World.Find_Named(Den_Name);
+
+    Captured Load => Object.Need<Captured>();
+
+    /// <summary>Goes to the nearest carcass, or at whoever carries it off. Its own kind it leaves alone, dead or eating.</summary>
+    protected bool Check_Carcass()
+    {
+        if (Scene.carcass.Get_Best_Target(Object.Position, Which.Not(_Animal_Data.group)) is not { } carcass
+            || Vector3.Distance(carcass.Need<Animal_Data>().Place, Object.Position) > Scent)
+            return false;
+        foreach (var carrier in carcass.Need<Ragdoll>().Carriers)
+            if (carrier.Object.Get<Animal_Data>() is { } thief)
+            {
+                if (thief.group == _Animal_Data.group)
+                    return false;
+                Go_At(thief);
+                return true;
+            }
+        Eat_Of(carcass);
+        return true;
+    }
+
+    /// <summary>Undisturbed it prefers what is dead already; else it runs after the nearest prey that it hears.</summary>
+    protected void Check_Prey()
+    {
+        if (!Is_Threatened_Within(Close) && Check_Carcass())
+            return;
+        if (Scene.herbivores.Get_Distance_Count(Object.Position, Traits.Hearing) > 0
+            && Scene.herbivores.Get_Best_Target(Object.Position)?.Get<Animal_Data>() is { } prey)
+            Go_At(prey);
+    }
+
+    /// <summary>Whom it was after is dead.</summary>
+    protected virtual void Have_Killed(Animal_Data one)
+    {
+        if (hungry_flag)
+            Eat_Of(one.Object);
+        else
+            Set_Idle();
+    }
+
+    protected void Eat_Of(SceneObject carcass)
+    {
+        Forget();
+        Set_Eating(carcass);
+    }
+
+    protected override void Be_Full()
+    {
+        hungry_flag = false;
+        if (Den is not { } den)
+        {
+            Set_Idle();
+            return;
+        }
+        Forget();
+        Set_Rest(den.Position);
+        if (eatting_ragdoll is { } food)
+            Load.Take(food);
+    }
+
+    /// <summary>Goes somewhere to lie down.</summary>
+    protected void Set_Rest(Vector3 at)
+    {
+        Enter(AnimalState.Resting_Search);
+        destination = at;
+    }
+
+    protected virtual void Lie_Down() => Enter(AnimalState.Resting);
+
+    void Go_To_Rest()
+    {
+        Go(walk_speed, destination);
+        if (Vector3.Distance(Object.Position, destination) > 1)
+            return;
+        if (Load.Part == null)
+        {
+            Lie_Down();
+            return;
+        }
+        Load.Let_Go();
+        destination -= Object.Forward * Step_Back;
+    }
+}

@@ -1,0 +1,54 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>How it leaps at large prey after a run, and hangs on to it for some seconds.</summary>
+public abstract partial class Predator
+{
+    const float Run_Up = 3, Leap_Angle = 30, Leap_Reach = 5, Grip_Reach = 1, Leap_Seconds = 1;
+
+    readonly List<BitePoint> jump_bite_targets = [];
+    BitePoint? jump_bite_target;
+
+    void Check_Jump_Bite()
+    {
+        var target = predator!.Object;
+        if (target.Need<ActiveRagdoll>().State != BodyState.Animated || Load.Part != null)
+            return;
+        jump_bite_targets.Clear();
+        target.FindBelow(jump_bite_targets);
+        foreach (var point in jump_bite_targets)
+            if (Vector3.Distance(point.Object.Position, Object.Position) <= Leap_Reach)
+            {
+                jump_bite_target = point;
+                Enter(AnimalState.JumpBite);
+                return;
+            }
+    }
+
+    void Leap(float dt)
+    {
+        Stop();
+        if (jump_bite_target is not { Object: { IsGone: false } point } || checkTimer >= Leap_Seconds)
+        {
+            Set_Idle();
+            return;
+        }
+        Object.Rotation = Angles.Look((point.Position - Object.Position) with { Y = 0 }, Object.Rotation);
+        Object.Position = Angles.Ease(Object.Position, point.Position, 7 * dt);
+        if (Vector3.Distance(pivot_head, point.Position) <= Grip_Reach)
+            Jump_Bite_HangOn();
+    }
+
+    /// <summary>Only here it hurts: the copies just hang on.</summary>
+    [ByName]
+    protected void Jump_Bite_HangOn()
+    {
+        if (!view.IsMine || _characterState != AnimalState.JumpBite || jump_bite_target is not { Object.IsGone: false } point)
+            return;
+        var part = point.Part;
+        Enter(AnimalState.HangOn);
+        Object.Need<HangOn>().Take(part, point.Object.Position);
+        DoHitReaction(part.Index, point.Object.Root, new(30, -Vector3.UnitY, _Animal_Data.damage));
+    }
+}

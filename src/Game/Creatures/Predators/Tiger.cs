@@ -1,0 +1,194 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>
+/// Lives alone around its den. Fed, it rests there; a hungry male lies in wait where prey passes, kills, and drags home what he leaves.
+/// A tigress lives on what lies dead. Both go at whoever comes near, and stand over their food.
+/// </summary>
+public sealed class Tiger : Predator
+{
+    const float Fed = 70, Hungry = 50, Range = 30, Near = 10;
+
+    readonly List<SceneObject> huntZones = [];
+    Every look_for_food = new(1);
+    SceneObject? huntZone;
+
+    protected override Traits Defaults => new()
+    {
+        Hearing = 17, Looks_Every = 1, Hunger = (.1f, .2f), Thirst = Is_Tigress ? default : (.1f, .1f), Bite = Is_Tigress ? 0 : 10,
+        Riders_To_Fell = Is_Tigress ? 3 : 5, Lies_Still = .1f,
+    };
+
+    protected override string Den_Name => "Tiger_Rest_Point";
+
+    bool Is_Tigress => _Animal_Data.gender == Animals_Gender.female;
+
+    protected override bool Is_Watchful =>
+        base.Is_Watchful && _characterState is not (AnimalState.Trapping or AnimalState.Trapping_Search);
+
+    protected override void Begin()
+    {
+        base.Begin();
+        getUp_time = 0;
+        World.FindAll_Tagged("HuntZone", huntZones);
+    }
+
+    protected override void Set_State(float dt)
+    {
+        switch (_characterState)
+        {
+            case AnimalState.Hunting_Hide_Search: Go_To_Ambush(dt); break;
+            case AnimalState.Hunting_Hide or AnimalState.Trapping: Stop(); break; // until something comes, or the show is over
+            case AnimalState.Trapping_Search: Face_Rival(); break;
+            case AnimalState.Resting or AnimalState.Sleeping: Doze(dt); break;
+            default: base.Set_State(dt); break;
+        }
+    }
+
+    protected override void Stand()
+    {
+        Stop();
+        if (hungry.Level >= Fed)
+            Set_Rest((Den ?? Nearest_Zone())?.Position ?? Object.Position);
+        else if (checkTimer >= idleWaitTime)
+            Set_Walking(Get_Random_Position(Range));
+    }
+
+    protected override void Check_Needs(float dt)
+    {
+        base.Check_Needs(dt);
+        if (thirst.Is_Urgent && _characterState == AnimalState.Sleeping)
+            Set_Thirst();
+        if (!look_for_food.Due(dt))
+            return;
+        if (_characterState is AnimalState.Idle or AnimalState.Resting or AnimalState.Sleeping)
+            Check_Hungry();
+        else if (hungry_flag && _characterState is AnimalState.Walking or AnimalState.Hunting_Hide or AnimalState.Hunting_Hide_Search)
+            Check_Prey();
+    }
+
+    // Asleep, it does not mind who strolls past before its eyes.
+    protected override bool Perceives(Animal_Data one) =>
+        Sees(one)
+            ? _characterState != AnimalState.Sleeping
+                || one.animals_state is not (AnimalState.Idle or AnimalState.Walking or AnimalState.Creeping)
+            : Hears(one);
+
+    protected override void Find_Others(List<SceneObject> found, float distance) =>
+        base.Find_Others(found, _characterState is AnimalState.Eating or AnimalState.Sleeping ? Near : distance);
+
+    protected override void Notice(Animal_Data one)
+    {
+        var stays = _characterState == AnimalState.Eating;
+        base.Notice(one);
+        if (stays)
+            Enter(AnimalState.Trapping_Search);
+    }
+
+    protected override void Feel_Pain()
+    {
+        if (!Lives(damager))
+            return;
+        if (_characterState == AnimalState.Attack)
+            Set_Predator(damager);
+        else
+            Go_At(damager);
+    }
+
+    protected override void Strike(int number)
+    {
+        if (predator is { } one && !Carries(one.Object) && Is_On(Bearing.Ahead, one)
+            && Vector3.Distance(Object.Position, one.Place) <= _Animal_Data.attack_distance)
+            DoHitReaction(0, one.Object, new(100, -Object.Right, _Animal_Data.damage));
+    }
+
+    protected override void Have_Killed(Animal_Data one)
+    {
+        hungry_flag |= Is_Tigress;
+        base.Have_Killed(one);
+    }
+
+    protected override void Lie_Down() => Enter(World.Random.Chance(6 / 11f) ? AnimalState.Resting : AnimalState.Sleeping);
+
+    protected override void Send_Animator()
+    {
+        base.Send_Animator();
+        _Animator.Set("state", (int)_characterState);
+        _Animator.Set("resting", _characterState == AnimalState.Resting);
+        _Animator.Set("sleeping", _characterState == AnimalState.Sleeping);
+        _Animator.Set("lurking", _characterState == AnimalState.Hunting_Hide);
+        _Animator.Set("eating", _characterState == AnimalState.Eating);
+        _Animator.Set("drinking", _characterState == AnimalState.Thirst);
+        _Animator.Set("trapping", _characterState == AnimalState.Trapping);
+        _Animator.Set("jumpUp", climb > 0);
+        _Animator.Set("jumpDown", climb < 0);
+        _Animator.Set("attack", attack);
+    }
+
+    void Check_Hungry()
+    {
+        if (Is_Tigress)
+        {
+            Check_Carcass();
+            return;
+        }
+        hungry_flag = hungry.Level < Hungry;
+        if (!hungry_flag || Check_Carcass())
+            return;
+        huntZone = Nearest_Zone();
+        if (huntZone == null)
+            Set_Walking(Get_Random_Position(Range));
+        else
+            Enter(AnimalState.Hunting_Hide_Search);
+    }
+
+    /// <summary>Where prey passes. There it looks the way that the place is laid out.</summary>
+    void Go_To_Ambush(float dt)
+    {
+        if (huntZone is not { IsGone: false } zone)
+            Set_Idle();
+        else if (Vector3.Distance(Object.Position, zone.Position) > 1)
+            Go(walk_speed, zone.Position);
+        else if (Vector3.Dot(Object.Forward, zone.Forward) > .999f)
+            Enter(AnimalState.Hunting_Hide);
+        else
+            Turn_To(Object.Position + zone.Forward, dt);
+    }
+
+    void Face_Rival()
+    {
+        if (!Measure_Threat(out _, out var aside))
+            Enter(AnimalState.Eating_Search);
+        else if (aside <= 30)
+            Enter(AnimalState.Trapping);
+        else
+            Go(walk_speed, predator!.Place);
+    }
+
+    void Doze(float dt)
+    {
+        Stop();
+        Check_Recovery(dt);
+        if (hungry.Level < Fed && Is_Fresh)
+            Set_Idle();
+    }
+
+    SceneObject? Nearest_Zone() => huntZones.MinBy(zone => Vector3.DistanceSquared(zone.Position, Object.Position));
+
+    /// <summary>It has shown whose food this is.</summary>
+    [ByName]
+    void OnEndTrapping()
+    {
+        if (!view.IsMine || _characterState != AnimalState.Trapping)
+            return;
+        if (Scene.predatorsALL.Get_Best_Target(Object.Position, Strangers)?.Get<Animal_Data>() is { } rival
+            && Vector3.Distance(rival.Place, Object.Position) <= Traits.Sight)
+            Go_At(rival);
+        else
+            Set_Idle();
+    }
+}
+
+public sealed class Tiger_Network : Animal_Network<Tiger>;
+public sealed class Tiger_Network_Ragdoll : Animal_Network_Ragdoll<Tiger>;
