@@ -25,6 +25,13 @@ public class Net_Body : Component, IStreamed
 
     public virtual void Stream(ref StateStream s)
     {
+        var isLimp = Ragdoll.State == BodyState.Ragdoll;
+        s.Value(ref isLimp);
+        if (!isLimp)
+        {
+            first_flag = true;
+            return;
+        }
         var (position, velocity) = (Root.Position, Root.Velocity);
         s.Value(ref position);
         s.Value(ref velocity);

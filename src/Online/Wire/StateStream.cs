@@ -79,6 +79,15 @@ public ref struct StateStream
             value = read;
     }
 
+    /// <summary>A number that changes all the time, but of which only whole steps matter to others: in between it is no news.</summary>
+    public void Value(ref float value, float step)
+    {
+        var steps = (int)MathF.Round(value / step);
+        Value(ref steps);
+        if (writer == null && !reader.Failed)
+            value = steps * step;
+    }
+
     public void Value(ref double value)
     {
         if (writer != null)

@@ -25,9 +25,9 @@ public abstract partial class Animal
         s.Value(ref attack);
         s.Value(ref look_viewID);
         if (thirst.Exists)
-            s.Value(ref thirst.Level);
+            s.Value(ref thirst.Level, step: 1);
         if (hungry.Exists)
-            s.Value(ref hungry.Level);
+            s.Value(ref hungry.Level, step: 1);
         if (Is_Young)
             s.Value(ref mom_viewID);
         Stream_Own(ref s);
