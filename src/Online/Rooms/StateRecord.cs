@@ -3,7 +3,7 @@ namespace Pawstead.Online;
 /// <summary>What was last sent or received of one part of an object's state.</summary>
 sealed class StateRecord
 {
-    const int Repeats = 2; // the last state before a rest may be lost, so it is sent again
+    const int Repeats = 5; // the last state before a rest may be lost, several times over on a bad line
     const double RestInterval = 1;
 
     byte[] last = [];
