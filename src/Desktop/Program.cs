@@ -12,15 +12,16 @@ try
         Console.WriteLine(Options.Help);
         return 0;
     }
+    var creatures = GameContent.Open_Creatures(UserData.Creatures);
+    _ = Task.Run(() => Physics.WarmUp(creatures.Blueprint("wolf")));
+    var content = GameContent.Create(creatures);
+    Scenario.Add_All(content, creatures);
+    _ = content.Scene_Named(options.Scenario); // a wrong name is told before anything opens
     if (Display.Fault() is { } fault)
     {
         Console.Error.WriteLine(fault);
         return 1;
     }
-    var creatures = GameContent.Open_Creatures(UserData.Creatures);
-    _ = Task.Run(() => Physics.WarmUp(creatures.Blueprint("wolf")));
-    var content = GameContent.Create(creatures);
-    Scenario.Add_All(content, creatures);
     var log = new Log();
     log.Written += Console.Error.WriteLine;
 
