@@ -64,6 +64,16 @@ public sealed partial class Habitat_Mountain_Wolf
         land.Place("Ford", new(18, 34), tag: "HuntZone");
         land.Place("Lookout", new(-52, 36), yaw: 90);
 
+        foreach (var at in (ReadOnlySpan<Vector2>)[new(44, -88), new(-56, 94)])
+            land.Place("Leaves", at, tag: nameof(FallingLeaves));
+        foreach (var at in (ReadOnlySpan<Vector2>)[new(70, -84), new(-30, -20), new(30, 60)])
+        {
+            land.Place("Fireflies", at, tag: nameof(Create_Firefly));
+            land.Put(Plants.Bush, at, scale: 1.3f);
+        }
+        land.Place("Southern wood", new(-96, -84), tag: "Birds");
+        land.Place("Eastern wood", new(110, 50), tag: "Birds");
+
         land.Put(Landmarks.Fallen_Pine(), new(54, -119), yaw: -8, scale: 1.25f);
     }
 

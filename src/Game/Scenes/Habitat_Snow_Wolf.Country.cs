@@ -5,6 +5,7 @@ namespace Pawstead.Game;
 public sealed partial class Habitat_Snow_Wolf
 {
     protected override float Sight => 380;
+    protected override bool Snows => true;
 
     protected override Land Draw()
     {
@@ -67,6 +68,16 @@ public sealed partial class Habitat_Snow_Wolf
         land.Place("DevilWolf", new(8, 134), yaw: 180, tag: "Animal");
         land.Place("Open shore", new(-20, -36), yaw: 40, tag: "ThirstZone");
         land.Place("Warm spring", new(-92, 4.5f), tag: "ThirstZone");
+
+        foreach (var at in (ReadOnlySpan<Vector2>)[new(-36, -98), new(-60, 40)])
+            land.Place("Embers", at, tag: nameof(Flying_Ember));
+        foreach (var at in (ReadOnlySpan<Vector2>)[new(-44, -70), new(-70, 10), new(30, 100)])
+        {
+            land.Place("Fireflies", at, tag: nameof(Create_Firefly));
+            land.Put(Plants.SnowyBush, at, scale: 1.3f);
+        }
+        land.Place("Southern wood", new(-90, -80), tag: "Birds");
+        land.Place("Eastern wood", new(96, 76), tag: "Birds");
 
         land.Put(Landmarks.Cave(Colours.Rock, Colours.Snow), new(-20, -125));
         land.Put(Landmarks.Ice_Arch(Colours.Snow), new(8, 80), yaw: 8, scale: 1.45f);

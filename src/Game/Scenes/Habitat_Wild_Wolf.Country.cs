@@ -51,6 +51,16 @@ public sealed partial class Habitat_Wild_Wolf
         land.Place("West shore", new(5, 6), yaw: 90, tag: "ThirstZone");
         land.Place("South shore", new(24, -13), tag: "ThirstZone");
 
+        foreach (var at in (ReadOnlySpan<Vector2>)[new(-16, -96), new(-30, 60)])
+            land.Place("Embers", at, tag: nameof(Flying_Ember));
+        foreach (var at in (ReadOnlySpan<Vector2>)[new(46, 20), new(-26, -60), new(20, -30)])
+        {
+            land.Place("Fireflies", at, tag: nameof(Create_Firefly));
+            land.Put(Plants.Bush, at, scale: 1.3f);
+        }
+        land.Place("Acacias", new(50, -20), tag: "Crickets");
+        land.Place("Bone field", new(57, -72), tag: "Crickets");
+
         land.Put(Landmarks.Ribs(), new(-4, -108));
         land.Put(Landmarks.Skull(), new(9, -88), yaw: -35);
         land.Put(Landmarks.Leaning_Stone(Colours.Rock, Colours.Grass), new(-34, 46), yaw: 75);

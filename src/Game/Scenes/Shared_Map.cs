@@ -18,9 +18,13 @@ public abstract class Shared_Map : Map
     protected virtual SoundClip[] Music_By_Day => Sounds.music_forest_day;
     protected virtual SoundClip[] Music_By_Night => Sounds.music_forest_night;
 
+    /// <summary>Its bad weather is snowfall.</summary>
+    protected virtual bool Snows => false;
+
     public override void Build(World world)
     {
         base.Build(world);
+        world.Add_Weather(Snows);
         Lay_Out(world.Canvas(nameof(Main_Canvas)).With(out Main_Canvas _));
         world.Make(nameof(Internet_Manager)).Add<Internet_Manager>();
         world.Make(nameof(SoundManager)).Add<SoundManager>();
@@ -79,6 +83,8 @@ public abstract class Shared_Map : Map
                 var point = mark.AddChild($"{i}", new((i % 3 - 1) * ArrivalsApart, 0, (i / 3 - .5f) * ArrivalsApart));
                 point.Position = world.Land.Grounded(point.Position);
             }
+        else
+            mark.Add_Small_Life();
     }
 
     /// <summary>The nearest water in which one stands and drinks.</summary>

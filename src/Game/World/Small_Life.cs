@@ -1,0 +1,90 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>Shows something by day only, or by night only.</summary>
+public abstract class Day_Night_Switch : Component
+{
+    bool onOffCurrent = true;
+
+    protected override void Begin() => Start(Check());
+
+    protected abstract bool Is_On { get; }
+    protected abstract void Switch(bool on);
+
+    IEnumerator<float> Check()
+    {
+        while (true)
+        {
+            yield return 1;
+            if (Is_On != onOffCurrent)
+                Switch(onOffCurrent = Is_On);
+        }
+    }
+}
+
+/// <summary>Leaves sail down from the trees by day.</summary>
+public sealed class FallingLeaves : Day_Night_Switch
+{
+    protected override bool Is_On => !World.Is_Night;
+    protected override void Switch(bool on) => Object.Need<Particles>().Emitting = on;
+}
+
+/// <summary>Sparks drift through the night.</summary>
+public sealed class Flying_Ember : Day_Night_Switch
+{
+    protected override bool Is_On => World.Is_Night;
+    protected override void Switch(bool on) => Object.Need<Particles>().Emitting = on;
+}
+
+/// <summary>A bush out of which a wolf startles fireflies at night.</summary>
+public sealed class Create_Firefly : Component
+{
+    public float startSize = .065f;
+
+    protected override void Touched(Collider other)
+    {
+        if (!World.Is_Night || other.Bone != null
+            || other.Object.Root.Get<Animal_Data>() is not { group: Animals_Group.wolf })
+            return;
+        var swarm = World.Make("Fireflies");
+        swarm.Position = Object.Position + Vector3.UnitY * .8f;
+        var flies = swarm.Add<Particles>();
+        (flies.Kind, flies.StartSize) = (ParticleKinds.Fireflies, (startSize, startSize));
+        swarm.Add<Destroy_Object>();
+    }
+}
+
+public static class SmallLife
+{
+    extension(World world)
+    {
+        /// <summary>As plants and small animals see it.</summary>
+        internal bool Is_Night => world.Sky is { Hour: < 6 or > 22 };
+    }
+
+    /// <summary>Leaves or embers in the air, fireflies in a bush, voices in the trees, as the tag of a place says.</summary>
+    public static void Add_Small_Life(this SceneObject place)
+    {
+        switch (place.Tag)
+        {
+            case nameof(FallingLeaves): Drift(ParticleKinds.Leaves, 5); place.Add<FallingLeaves>(); break;
+            case nameof(Flying_Ember): Drift(ParticleKinds.Embers, 1); place.Add<Flying_Ember>(); break;
+            case nameof(Create_Firefly):
+                place.Layer = Layer.IgnoreRay;
+                var bush = place.Add<Collider>();
+                (bush.Kind, bush.NeverMoves, bush.Shape) = (ColliderKind.Trigger, true, Shape.Sphere(2.5f));
+                place.Add<Create_Firefly>();
+                break;
+            case "Birds": place.World.Add_Sound_Zone(place.Position, 22, Sounds.zone_birds, Sounds.zone_owl); break;
+            case "Crickets": place.World.Add_Sound_Zone(place.Position, 22, Sounds.zone_birds, Sounds.zone_crickets); break;
+        }
+
+        void Drift(ParticleKind kind, float height)
+        {
+            place.Position += Vector3.UnitY * height;
+            var particles = place.Add<Particles>();
+            (particles.Kind, particles.Looping) = (kind, true);
+        }
+    }
+}

@@ -1,0 +1,65 @@
+using Pawstead.Engine;
+using Pawstead.Game;
+
+namespace Pawstead.Tests;
+
+public class HoursAndWeather
+{
+    [Fact]
+    public void All_players_have_the_same_hour_and_who_is_alone_has_noon()
+    {
+        using var worlds = new Worlds(new());
+        var alone = worlds.Add();
+        World[] together = [worlds.Join("Snow"), worlds.Join("Brook")];
+        foreach (var world in together.Append(alone))
+        {
+            world.Make("Sky").Add<Sky>().Hour = 3;
+            world.Add_Weather(snows: true);
+        }
+        worlds.Run(1);
+        Assert.Equal(12, alone.Sky!.Hour);
+        Assert.Equal(together[0].Sky!.Hour, together[1].Sky!.Hour, .02f);
+
+        var before = together[0].Sky!.Hour;
+        worlds.Run(30);
+        Assert.Equal(.5f, (together[0].Sky!.Hour - before + 24) % 24, .02f);
+    }
+
+    [Fact]
+    public void Snow_falls_in_the_worst_weather_only()
+    {
+        using var worlds = new Worlds(new());
+        var world = worlds.Join("Snow");
+        world.Make("Sky").Add<Sky>();
+        var weather = world.Add_Weather(snows: true);
+        var seen = new HashSet<int>();
+        for (var change = 0; change < 15; change++)
+        {
+            worlds.Run(180);
+            seen.Add(world.Sky!.Weather);
+            Assert.Equal(world.Sky.Weather == 2, weather.Snow!.Emitting);
+        }
+        Assert.Equal(3, seen.Count);
+    }
+
+    [Theory]
+    [InlineData(12, Animals_Group.wolf, 0)]
+    [InlineData(23, Animals_Group.wolf, 1)]
+    [InlineData(23, Animals_Group.deer, 0)]
+    public void Wolves_startle_fireflies_at_night(float hour, Animals_Group group, int swarms)
+    {
+        using var world = new World();
+        world.Make("Sky").Add<Sky>().Hour = hour;
+        var bush = world.Make("Bush");
+        bush.Tag = nameof(Create_Firefly);
+        bush.Add_Small_Life();
+        world.Tick();
+        var animal = world.Make("Animal");
+        animal.Add<Animal_Data>().group = group;
+        animal.Add<Collider>().Shape = Shape.Sphere(.5f);
+        world.Run(1);
+        Assert.Equal(swarms, world.Find_Named("Fireflies") == null ? 0 : 1);
+        world.Run(5);
+        Assert.Null(world.Find_Named("Fireflies"));
+    }
+}
