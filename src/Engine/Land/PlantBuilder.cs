@@ -105,7 +105,7 @@ public sealed class PlantBuilder(uint seed)
             var up = Vector3.Normalize(Vector3.Cross(left - from, right - from)).Y;
             var height = (from.Y + left.Y + right.Y) / 3;
             // Rock lies in bands, and little light gets below it.
-            var shade = (1 + rough * .9f * MathF.Sin(height * 1.5f)) * (up < -.15f ? .62f : 1);
+            var shade = (1 + rough * .9f * MathF.Sin(height * 1.5f)) * (1 - .42f * Math.Clamp(-up, 0, 1));
             builder.Triangle(a, b, c, (up > .5f ? cover : colour * shade) * Between(.9f, 1.06f));
         }
     }
