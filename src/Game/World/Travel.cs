@@ -25,11 +25,12 @@ public static class Travel
                 return false;
             }
             GameManager.In(world).Send_Condition();
+            GameManager.In(world).Check_CAPTURE_NAME();
             Go(world, scene, through);
             return true;
         }
 
-        /// <summary>For those who have lost the server: nothing can be stored there now.</summary>
+        /// <summary>For those who have lost the server: nobody there can be told anything now.</summary>
         public void Return_To_Title()
         {
             // A staged scene has no title.
@@ -43,7 +44,6 @@ public static class Travel
 
     static void Go(World world, string scene, string? through)
     {
-        GameManager.In(world).Check_CAPTURE_NAME();
         // A guardian receives no cubs.
         if (scene.Contains("Guardian"))
             world.Preferences.Set("USER_WOLFCUB", false);
