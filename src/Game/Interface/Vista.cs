@@ -127,7 +127,9 @@ static class Vista
     static void Knoll(Sketch sketch, Vector3 colour, Vector3 dark)
     {
         ReadOnlySpan<Vector2> top =
-            [new(-640, 130), new(-400, 74), new(-250, 30), new(-130, 4), new(20, -2), new(190, 6), new(330, 34), new(540, 84), new(800, 130)];
+        [
+            new(-640, 130), new(-400, 74), new(-250, 30), new(-130, 4), new(20, -2), new(190, 6), new(330, 34), new(540, 84), new(800, 130),
+        ];
         for (var i = 0; i + 1 < top.Length; i++)
             sketch.Triangle(lookout + top[i], lookout + top[i + 1], lookout + new Vector2(0, 260), Vector3.Lerp(colour, dark, .12f * i));
     }
