@@ -3,7 +3,7 @@ using Pawstead.Game;
 
 namespace Pawstead.Scenarios;
 
-/// <summary>A buffalo goes to the lake to drink. A wolf keeps after it, so that it turns at bay: with its horns ahead and its hooves behind.</summary>
+/// <summary>A buffalo goes to the lake to drink. Then a wolf keeps after it until it turns at bay, with horns and hooves.</summary>
 public sealed class Buffalo_At_Bay(CreatureLibrary creatures) : Scenario(creatures)
 {
     readonly Valley valley = new();

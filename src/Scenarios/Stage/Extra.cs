@@ -3,7 +3,7 @@ using Pawstead.Game;
 
 namespace Pawstead.Scenarios;
 
-/// <summary>A creature of the stage without a will of its own: it does what the script says, and suffers what all creatures suffer.</summary>
+/// <summary>A creature of the stage without a will: it does what the script says, and suffers what all creatures suffer.</summary>
 public sealed class Extra : Animal
 {
     // Lower, its teeth would pass below the belly of a buffalo.

@@ -42,7 +42,7 @@ public sealed class Witness : Component
         if (stands && Vector3.Distance(last, Object.Position) > Leap)
             Fault ??= $"{Object.Name} jumps from {last} to {Object.Position} in {animal._characterState}";
         if (stands && MathF.Abs(World.Land.Height(Object.Position) - Object.Position.Y) > .3f)
-            Fault ??= $"{Object.Name} stands {Object.Position.Y - World.Land.Height(Object.Position):F1} m above the ground in {animal._characterState}";
+            Fault ??= $"{Object.Name} does not stand on the ground at {Object.Position} in {animal._characterState}";
         last = Object.Position;
 
         if (!stands || agent.Speed < .5f || Vector3.Distance(since, last) > .5f)

@@ -13,7 +13,11 @@ public class EveryAnimal
     static readonly Content content = With_All();
 
     public static TheoryData<string> Names =>
-        [.. content.Templates.Where(static one => one.Behaviour?.IsSubclassOf(typeof(Animal)) == true && one.Behaviour != typeof(Extra)).Select(static one => one.Name)];
+    [
+        .. from one in content.Templates
+           where one.Behaviour?.IsSubclassOf(typeof(Animal)) == true && one.Behaviour != typeof(Extra)
+           select one.Name,
+    ];
 
     /// <summary>Level ground with water and a refuge at its ends.</summary>
     sealed class Grassland : Scene
@@ -144,7 +148,8 @@ public class EveryAnimal
         Assert.All(pack, world =>
         {
             var body = world.Room.Find(animal.Get<NetView>()!.Id)!.Object;
-            Assert.Equal((AnimalState.Death, "Carcass", false), (body.Need<Animal>()._characterState, body.Tag, body.Need<Animal>().Enabled));
+            var copy = body.Need<Animal>();
+            Assert.Equal((AnimalState.Death, "Carcass", false), (copy._characterState, body.Tag, copy.Enabled));
             Assert.Equal(BodyState.Ragdoll, body.Need<ActiveRagdoll>().State);
             Assert.True(GameManager.In(world).carcass.Contains(body) && !GameManager.In(world).herbivores.Contains(body));
             Assert.True(Vector3.Distance(place, body.Need<Animal_Data>().root.Position) < .5f);

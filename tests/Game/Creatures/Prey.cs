@@ -32,7 +32,8 @@ public class Prey
     [InlineData(180, 8, true, false, true)] // heard
     [InlineData(180, 8, false, false, false)] // creeps up
     [InlineData(180, 12, true, false, false)] // too far to be heard
-    public void A_buffalo_sees_what_is_ahead_and_hears_who_moves_near_it(float bearing, float distance, bool moves, bool hidden, bool noticed)
+    public void A_buffalo_sees_what_is_ahead_and_hears_who_moves_near_it(
+        float bearing, float distance, bool moves, bool hidden, bool noticed)
     {
         using var world = new World(content);
         if (hidden)
@@ -85,8 +86,8 @@ public class Prey
         var caller = Add(world, "DoeDeer", default, 90);
         (string Name, float Distance, bool Hurt, AnimalState Answer)[] herd =
         [
-            ("Deer", 20, false, AnimalState.Attack_Search), ("DoeDeer", 25, false, AnimalState.Attack_Search), ("Deer", 27, true, AnimalState.Escape),
-            ("FawnDeer", 28, false, AnimalState.Escape), ("Deer", 32, false, AnimalState.Idle),
+            ("Deer", 20, false, AnimalState.Attack_Search), ("DoeDeer", 25, false, AnimalState.Attack_Search),
+            ("Deer", 27, true, AnimalState.Escape), ("FawnDeer", 28, false, AnimalState.Escape), ("Deer", 32, false, AnimalState.Idle),
         ];
         var others = herd.Select(one => Add(world, one.Name, new(0, 0, -one.Distance), 180)).ToArray();
         for (var i = 0; i < herd.Length; i++)
@@ -116,8 +117,12 @@ public class Prey
 
         rider.Get<HangOn>()!.Let_Go();
         rider.Object.Remove();
-        (stranger.Object.Position, stranger.Data.animals_state) = (buffalo.Object.Position + buffalo.Object.Forward * 12, AnimalState.Running);
+        stranger.Object.Position = buffalo.Object.Position + buffalo.Object.Forward * 12;
+        stranger.Data.animals_state = AnimalState.Running;
         worlds.Until(() => pack[1].Room.Find(buffalo.Id)!.IsMine);
+        worlds.Run(.1f);
+        Assert.True(pack[1].Room.Find(buffalo.Id)!.Get<Animal>()!._characterState
+            is AnimalState.Escape or AnimalState.Attack_Idle or AnimalState.Attack_Search, "It has forgotten whom it minds.");
     }
 
     [Fact]

@@ -61,6 +61,8 @@ public abstract partial class Animal
     /// <summary>Lives here, or only follows. A body that lies is not to be walked off with.</summary>
     internal void Set_Master(bool isMine)
     {
+        if (isMine && !Enabled)
+            (checkTimer, transferOwnership_time) = (0, World.Time);
         Enabled = isMine && _characterState != AnimalState.Death;
         nv.Enabled = Enabled && !body.IsFull;
     }

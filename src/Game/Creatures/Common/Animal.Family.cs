@@ -60,7 +60,7 @@ public abstract partial class Animal
     [NetCall]
     void Net_Set_Help_Child(int attacker_viewID)
     {
-        if (view.IsMine && _characterState != AnimalState.Death && World.Room.Find(attacker_viewID)?.Get<Animal_Data>() is { } attacker)
+        if (view.IsMine && _characterState != AnimalState.Death && Creature(attacker_viewID) is { } attacker)
             Help_Child(attacker);
     }
 }

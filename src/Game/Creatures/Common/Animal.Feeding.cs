@@ -41,7 +41,8 @@ public abstract partial class Animal
     protected bool Check_Eating_Search()
     {
         var nose = Object.Position + Vector3.UnitY * .5f;
-        if (!Object.Sphere(nose, .25f * Object.Scale, Object.Forward, 1.5f, Layer.Ragdoll, out var hit) || hit.Collider.Bone is not { } part)
+        if (!Object.Sphere(nose, .25f * Object.Scale, Object.Forward, 1.5f, Layer.Ragdoll, out var hit)
+            || hit.Collider.Bone is not { } part)
             return false;
         eatting_ragdoll = part;
         eatting_ragdoll_position = part.Body.Position;

@@ -115,7 +115,8 @@ public abstract partial class Animal
             Set_Idle();
     }
 
-    /// <summary>Hits everyone within reach on that side, but nobody who hangs on it. True when somebody in reach was on another side.</summary>
+    /// <summary>Hits everyone within reach on that side, but nobody who hangs on it.</summary>
+    /// <returns>Somebody in reach was on another side.</returns>
     protected bool Strike(in Blow blow)
     {
         var hasMissed = false;

@@ -38,17 +38,21 @@ public abstract partial class Animal
         Set_Escape(one);
     }
 
-    /// <summary>Minds somebody from now on. When that is a player's wolf, the player's client runs the animal, so that both meet without delay.</summary>
+    /// <summary>Minds somebody from now on.</summary>
     protected void Set_Predator(Animal_Data one)
     {
         predator = one;
         look?.Target = one.root;
-        if (one.group == Animals_Group.wolf && one.Get<NetView>()?.Owner is { } player
-            && World.Time - transferOwnership_time >= Hand_Over_Seconds)
-        {
-            transferOwnership_time = World.Time;
-            GameManager.TransferOwnership(Object, player);
-        }
+    }
+
+    /// <summary>Who minds a player's wolf is run by that player's client, so that both meet without delay.</summary>
+    void Go_To_Player()
+    {
+        if (predator is not { group: Animals_Group.wolf } wolf || World.Time - transferOwnership_time < Hand_Over_Seconds
+            || wolf.Get<NetView>()?.Owner is not { } player || player == view.Owner)
+            return;
+        transferOwnership_time = World.Time;
+        GameManager.TransferOwnership(Object, player);
     }
 
     protected void Forget()

@@ -6,7 +6,7 @@ namespace Pawstead.Game;
 /// <summary>What the owner's client tells the others, all of it in one list that is written there and read here.</summary>
 public abstract partial class Animal
 {
-    // Metres of time between a hit's arrival here and at its owner.
+    // Seconds by which a hit may arrive here sooner than at the owner.
     const float Delay = .5f;
 
     /// <summary>The fields that only this species has.</summary>
@@ -15,7 +15,7 @@ public abstract partial class Animal
     internal void Stream(ref StateStream s)
     {
         var (state, lies, speed) = (_characterState, Is_Down, nv.Speed);
-        var look_viewID = look?.Target?.Root.Get<NetView>()?.Id ?? 0;
+        var (look_viewID, predator_viewID) = (Id_Of(look?.Target), Id_Of(predator?.Object));
         s.Value(ref state);
         s.Value(ref hp);
         s.Value(ref init_position);
@@ -24,6 +24,8 @@ public abstract partial class Animal
         s.Value(ref idle);
         s.Value(ref attack);
         s.Value(ref look_viewID);
+        s.Value(ref predator_viewID);
+        s.Value(ref destination);
         if (thirst.Exists)
             s.Value(ref thirst.Level, step: 1);
         if (hungry.Exists)
@@ -35,10 +37,16 @@ public abstract partial class Animal
         if (s.Writing || s.Malformed)
             return;
         nv.Speed = speed;
-        look?.Target = World.Room.Find(look_viewID)?.Get<Animal_Data>()?.root;
+        look?.Target = Creature(look_viewID)?.root;
+        predator = Creature(predator_viewID);
         Follow(state, lies, s.Age);
         Send_Animator();
     }
+
+    static int Id_Of(SceneObject? creature) => creature?.Root.Get<NetView>()?.Id ?? 0;
+
+    /// <summary>The one with that view, if there is any.</summary>
+    protected Animal_Data? Creature(int viewID) => World.Room.Find(viewID)?.Get<Animal_Data>();
 
     /// <summary>A copy dies, falls and rises after its owner.</summary>
     void Follow(AnimalState state, bool lies, float age)

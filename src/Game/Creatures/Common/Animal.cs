@@ -106,9 +106,12 @@ public abstract partial class Animal : Component
             Check_GetUp();
         Send_Animator();
         Check_Init_Position();
+        Go_To_Player();
     }
 
-    /// <summary>The only way into a state. What the old one had set, such as a frozen body, ends with it. Nobody comes back from death.</summary>
+    /// <summary>
+    /// The only way into a state. What the old one had set, such as a frozen body, ends with it. Nobody comes back from death.
+    /// </summary>
     protected void Enter(AnimalState state)
     {
         if (_characterState == AnimalState.Death)

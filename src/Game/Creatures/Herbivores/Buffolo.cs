@@ -11,7 +11,7 @@ public sealed class Buffolo : Herbivore
     protected override Traits Defaults => new()
     {
         Grazes = true, Thirst = (.01f, .1f), Pace_Varies = 1, Calm_Distance = 30, Calm_Seconds = 0,
-        Riders_To_Fell = 3,
+        Riders_To_Fell = 3, Riders_To_Hold = 3,
     };
 
     protected override bool Migrates => true;

@@ -58,9 +58,10 @@ public sealed partial class Deer
 
     protected override void Strike(int number)
     {
+        var antlers = Object.Position + Object.Forward + Vector3.UnitY * .5f;
         if (number == Kick)
             Strike(new Blow(Bearing.Around, 50, -Vector3.UnitZ) { Reach = 2.5f, Harm = 2, Bleeds = true });
-        else if (Object.Sphere(Object.Position + Object.Forward + Vector3.UnitY * .5f, .25f * Object.Scale, Object.Forward, 1.5f, Layers.Default, out var hit)
+        else if (Object.Sphere(antlers, .25f * Object.Scale, Object.Forward, 1.5f, Layers.Default, out var hit)
             && hit.Collider.Object.Root.Get<Animal_Data>() is { type: Animals_Type.attack } hunter)
             DoHitReaction(hit.Collider.Bone?.Index ?? 0, hunter.Object, new(40, Object.Forward, _Animal_Data.damage));
     }

@@ -39,8 +39,7 @@ public sealed partial class Deer
     void Net_OnEascape(int predator_viewID, int sender_viewID)
     {
         if (!view.IsMine || _characterState == AnimalState.Death
-            || World.Room.Find(predator_viewID)?.Get<Animal_Data>() is not { } threat
-            || World.Room.Find(sender_viewID)?.Get<Animal_Data>() is not { } sender)
+            || Creature(predator_viewID) is not { } threat || Creature(sender_viewID) is not { } sender)
             return;
         var helps = Gender == Animals_Gender.male || Gender == Animals_Gender.female && sender.gender != Animals_Gender.male;
         if (helps && Dares_To_Help(sender, threat))
