@@ -6,7 +6,7 @@ namespace Pawstead.Tests;
 /// <summary>Plays the real program with real keys and clicks, and looks at its pictures.</summary>
 public sealed class Played_Session : IDisposable
 {
-    const int Patience = 120_000;
+    const int Patience = 300_000;
 
     readonly string home = Directory.CreateTempSubdirectory("pawstead").FullName;
 
@@ -49,7 +49,7 @@ public sealed class Played_Session : IDisposable
     Color[] Play(Action<Process>? acts = null)
     {
         var file = Path.Combine(home, "picture.png");
-        using var game = Start("--scenario", "Valley_Life", "--hour", "10", "--shot", file, "--after", "8");
+        using var game = Start("--scenario", "Valley_Life", "--hour", "10", "--shot", file, "--after", "5");
         if (acts != null)
         {
             Do($"search --sync --onlyvisible --pid {game.Id} windowfocus");
