@@ -9,7 +9,7 @@ sealed class Options
     public const string Help = """
         Pawstead
 
-          --scenario NAME    a staged scene; a wrong name lists them all
+          --scenario NAME    another place or a staged scene; a wrong name lists them all
           --profile NAME     its own settings, for a second player on this machine
           --server HOST      play on another machine, or HOST:PORT
           --open             other machines may join this game's server
@@ -22,10 +22,11 @@ sealed class Options
           --look X,Y,Z,X,Y,Z the camera stands at the first place and looks at the second
           --sheet ANIMAL     an animal many times: wolf stands, wolf@6 runs at 6 m/s, wolf:bite plays that state, wolf/1 has its second coat
           --frames N         draw that many pictures, tell how long they took and quit
+          --headless         no window: the world lives on its own until the program is ended
           --help             this text
         """;
 
-    public string Scenario { get; private set; } = nameof(Scenarios.Valley_Life);
+    public string Scenario { get; private set; } = "Pawstead Habitat Mountain Wolf";
     public string Profile { get; private set; } = "default";
     public string? Shot { get; private set; }
     public float After { get; private set; } = 1;
@@ -42,6 +43,7 @@ sealed class Options
     public string? Server { get; private set; }
     public int Port { get; private set; } = PawsteadServer.UsualPort;
     public bool IsOpen { get; private set; }
+    public bool IsHeadless { get; private set; }
 
     /// <exception cref="FormatException">The text names the fault.</exception>
     public static Options Read(ReadOnlySpan<string> words)
@@ -50,8 +52,9 @@ sealed class Options
         for (var i = 0; i < words.Length; i++)
         {
             var name = words[i];
-            if (name is "--help" or "--open")
+            if (name is "--help" or "--open" or "--headless")
             {
+                options.IsHeadless |= name == "--headless";
                 options.WantsHelp |= name == "--help";
                 options.IsOpen |= name == "--open";
                 continue;

@@ -17,7 +17,7 @@ try
     var content = GameContent.Create(creatures);
     Scenario.Add_All(content, creatures);
     _ = content.Scene_Named(options.Scenario); // a wrong name is told before anything opens
-    if (Display.Fault() is { } fault)
+    if (!options.IsHeadless && Display.Fault() is { } fault)
     {
         Console.Error.WriteLine(fault);
         return 1;
@@ -35,12 +35,16 @@ try
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
     LocalServer.Reach(world, options);
     Workshop.Add_To(world, creatures);
-    using var window = new GameWindow(world, options);
     if (options.Sheet is { } animal)
         CreatureSheet.Build(world, animal);
     else
         world.Load(options.Scenario);
-    var code = window.Run();
+    var code = 0;
+    if (options.IsHeadless)
+        Headless.Run(world);
+    else
+        using (var window = new GameWindow(world, options))
+            code = window.Run();
     world.Application.Finish().GetAwaiter().GetResult();
     return code;
 
