@@ -13,25 +13,19 @@ public sealed class Played_Session : IDisposable
     public void Dispose() => Directory.Delete(home, true);
 
     [On_Screen]
-    public void A_wolf_runs_by_key_and_looks_round_by_mouse()
+    public void A_wolf_runs_by_key_and_is_seen_from_afar_by_mouse()
     {
         var still = Play();
         var ran = Play(_ => Do("keydown shift keydown w"));
         Do("keyup w keyup shift");
         Assert.True(Share_That_Differs(still, ran) > .2f, "After a run the wolf sees another part of the valley.");
 
-        var turned = Play(game =>
+        var far = Play(game =>
         {
-            Do("mousemove 400 300");
-            while (!game.HasExited)
-            {
-                Do("mousedown 3");
-                for (var steps = 0; steps < 15 && !game.WaitForExit(100); steps++)
-                    Do($"mousemove_relative {(steps < 8 ? 20 : -6)} 0");
-                Do("mouseup 3");
-            }
+            while (!game.WaitForExit(100))
+                Do("click 5");
         });
-        Assert.True(Share_That_Differs(still, turned) > .2f, "The camera goes round the wolf.");
+        Assert.True(Share_That_Differs(still, far) > .2f, "The wheel takes the camera away from the wolf.");
     }
 
     [Theory, InlineData("--scenario", "Nowhere"), InlineData("--after", "soon"), InlineData("--profile", "../other")]
@@ -52,7 +46,7 @@ public sealed class Played_Session : IDisposable
         using var game = Start("--scenario", "Valley_Life", "--hour", "10", "--shot", file, "--after", "5");
         if (acts != null)
         {
-            Do($"search --sync --onlyvisible --pid {game.Id} windowfocus");
+            Do("search --sync --onlyvisible --name Pawstead windowfocus mousemove --window %1 600 300");
             acts(game);
         }
         Assert.True(game.WaitForExit(Patience), "The program takes its picture and quits.");
