@@ -18,6 +18,9 @@ public sealed class NavAgent : Component
     /// <summary>An animal at a trunk or on a low rock can be reached: that is the reach of a neck.</summary>
     const float Reach = 1.8f;
 
+    /// <summary>The share of a turn that is made in a second, until little is left of it.</summary>
+    const float TurnEase = 8;
+
     NavGrid? grid;
     Vector2 lookedAt = new(float.NaN);
     bool lookedOn;
@@ -106,7 +109,8 @@ public sealed class NavAgent : Component
     {
         if (TurnSpeed <= 0 || way.LengthSquared() < .04f) return;
         var turn = Angles.Wrap(Angles.Yaw_Of(new(way.X, 0, way.Y)) - Object.Yaw);
-        Object.Yaw += Math.Clamp(turn, -TurnSpeed * dt, TurnSpeed * dt);
+        // Eased, or making room for others would show as a tremble.
+        Object.Yaw += Math.Clamp(turn * TurnEase * dt, -TurnSpeed * dt, TurnSpeed * dt);
     }
 
     static Vector2 Flat(Vector3 point) => new(point.X, point.Z);

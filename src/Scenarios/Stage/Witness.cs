@@ -6,14 +6,16 @@ namespace Pawstead.Scenarios;
 /// <summary>Keeps an eye on an animal: what it has done so far, and whether it ever moved as no animal does.</summary>
 public sealed class Witness : Component
 {
-    const float Patience = 4, Leap = .6f;
+    const float Patience = 4, Leap = .6f, Seen_Turn = .3f;
+    const int Most_Trembles = 20;
 
     readonly HashSet<AnimalState> seen = [];
     Animal animal = null!;
     NavAgent agent = null!;
     ActiveRagdoll body = null!;
     Vector3 last, since;
-    float waited;
+    float waited, yaw, turn;
+    int trembles;
 
     public string? Fault { get; private set; }
 
@@ -44,10 +46,20 @@ public sealed class Witness : Component
         if (stands && MathF.Abs(World.Land.Height(Object.Position) - Object.Position.Y) > .3f)
             Fault ??= $"{Object.Name} does not stand on the ground at {Object.Position} in {animal._characterState}";
         last = Object.Position;
+        Watch_Turns();
 
         if (!stands || agent.Speed < .5f || Vector3.Distance(since, last) > .5f)
             (since, waited) = (last, 0);
         else if ((waited += dt) > Patience)
             Fault ??= $"{Object.Name} is stuck at {last} in {animal._characterState}, on its way to {agent.Destination}";
+    }
+
+    /// <summary>Left and right in turn, tick by tick.</summary>
+    void Watch_Turns()
+    {
+        var now = Angles.Wrap(Object.Yaw - yaw);
+        if (now * turn < 0 && MathF.Min(MathF.Abs(now), MathF.Abs(turn)) > Seen_Turn && ++trembles > Most_Trembles)
+            Fault ??= $"{Object.Name} trembles at {last} in {animal._characterState}";
+        (yaw, turn) = (Object.Yaw, now);
     }
 }

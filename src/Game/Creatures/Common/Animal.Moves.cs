@@ -9,6 +9,7 @@ public abstract partial class Animal
 
     // Metres per second, each second.
     const float Stroll = 2.5f, Push = 8, Brake = 9;
+    const float Turning = .5f;
 
     Every feel = new(.1f);
 
@@ -31,7 +32,10 @@ public abstract partial class Animal
             Stop();
             return;
         }
-        (nv.Speed, nv.Acceleration) = (speed, speed > walk_speed ? Push : Stroll);
+        // It turns before it runs.
+        var turns = nv.Velocity != default && MathF.Abs(Get_Target_Angle(Object.Position + nv.Velocity)) > 50;
+        nv.Speed = turns ? MathF.Min(speed, Turning) : speed;
+        (nv.Acceleration, nv.TurnSpeed) = speed > walk_speed ? (Push, 240) : (Stroll, 120);
         nv.Destination = to;
     }
 
