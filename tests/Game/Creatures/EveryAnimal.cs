@@ -115,20 +115,24 @@ public class EveryAnimal
         for (var second = 0; second < 20; second++)
         {
             worlds.Run(1);
-            var sent = Write(owned);
-            var stream = new StateStream(sent, new(), 0);
-            ((INetworked)copy).Stream(ref stream, Delivery.Latest);
-            Assert.True(stream.Complete);
-            (copy.Object.Position, copy.Object.Rotation) = (owned.Object.Position, owned.Object.Rotation);
-            // The last two vectors are of the body, which each client moves by itself.
-            Assert.Equal(sent[..^24], Write(copy)[..^24]);
+            foreach (var delivery in Enum.GetValues<Delivery>())
+            {
+                var sent = Write(owned, delivery);
+                var stream = new StateStream(sent, new(), 0);
+                ((INetworked)copy).Stream(ref stream, delivery);
+                Assert.True(stream.Complete);
+                (copy.Object.Position, copy.Object.Rotation) = (owned.Object.Position, owned.Object.Rotation);
+                // The last two vectors are of the body, which each client moves by itself.
+                var end = delivery == Delivery.Latest ? 24 : 0;
+                Assert.Equal(sent[..^end], Write(copy, delivery)[..^end]);
+            }
         }
 
-        static byte[] Write(NetView view)
+        static byte[] Write(NetView view, Delivery delivery)
         {
             var writer = new WireWriter();
             var stream = new StateStream(writer, new());
-            ((INetworked)view).Stream(ref stream, Delivery.Latest);
+            ((INetworked)view).Stream(ref stream, delivery);
             return writer.Written.ToArray();
         }
     }

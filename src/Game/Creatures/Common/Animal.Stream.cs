@@ -15,32 +15,38 @@ public abstract partial class Animal
     internal void Stream(ref StateStream s)
     {
         var (state, lies, speed) = (_characterState, Is_Down, nv.Speed);
-        var (look_viewID, predator_viewID) = (Id_Of(look?.Target), Id_Of(predator?.Object));
+        var look_viewID = Id_Of(look?.Target);
         s.Value(ref state);
         s.Value(ref hp);
-        s.Value(ref init_position);
         s.Value(ref lies);
         s.Value(ref speed);
         s.Value(ref idle);
         s.Value(ref attack);
         s.Value(ref look_viewID);
-        s.Value(ref predator_viewID);
-        s.Value(ref destination);
         if (thirst.Exists)
             s.Value(ref thirst.Level, step: 1);
         if (hungry.Exists)
             s.Value(ref hungry.Level, step: 1);
-        if (Is_Young)
-            s.Value(ref mom_viewID);
         Stream_Own(ref s);
-        s.Value(ref _Animal_Data.weight_experience);
         if (s.Writing || s.Malformed)
             return;
         nv.Speed = speed;
         look?.Target = Creature(look_viewID)?.root;
-        predator = Creature(predator_viewID);
         Follow(state, lies, s.Age);
         Send_Animator();
+    }
+
+    /// <summary>What changes seldom. Whoever gets the animal next goes on from there.</summary>
+    internal void Stream_Changes(ref StateStream s)
+    {
+        var predator_viewID = Id_Of(predator?.Object);
+        s.Value(ref init_position);
+        s.Value(ref destination);
+        s.Value(ref predator_viewID);
+        s.Value(ref mom_viewID);
+        s.Value(ref _Animal_Data.weight_experience);
+        if (!s.Writing)
+            predator = Creature(predator_viewID);
     }
 
     static int Id_Of(SceneObject? creature) => creature?.Root.Get<NetView>()?.Id ?? 0;

@@ -7,7 +7,7 @@ namespace Pawstead.Game;
 /// Lets an animal live on its owner's client and mirrors it on all others. It stands behind the behaviour in the template, whose
 /// set-up runs everywhere before it is switched off where the animal is not owned.
 /// </summary>
-public abstract class Animal_Network<T> : Net_Place where T : Animal
+public abstract class Animal_Network<T> : Net_Place, IStreamed where T : Animal
 {
     ActiveRagdoll body = null!;
 
@@ -20,6 +20,8 @@ public abstract class Animal_Network<T> : Net_Place where T : Animal
         base.Stream(ref s);
         Animal.Stream(ref s);
     }
+
+    void IStreamed.Stream_Changes(ref StateStream s) => Animal.Stream_Changes(ref s);
 
     protected override void Set_Master(bool isMine) => Animal.Set_Master(isMine);
 
