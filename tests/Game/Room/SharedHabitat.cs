@@ -47,7 +47,8 @@ public class SharedHabitat
         worlds.Run(10);
         Is_Mirrored(worlds, ash, birch);
         Is_Mirrored(worlds, ash, cedar);
-        Assert.InRange((ash.Room.Connection.BytesSent - sent) / 10, 100, 8000); // bytes a second
+        // Ten states a second of some forty bytes, and less for who stands still.
+        Assert.InRange((ash.Room.Connection.BytesSent - sent) / 10 / All(ash).Count, 10, 500);
 
         var animals = All(birch).Count(static view => view.Get<Animal>() != null);
         Assert.True(animals > 3);
