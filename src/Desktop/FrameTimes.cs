@@ -39,24 +39,24 @@ sealed class FrameTimes
         };
     }
 
-    /// <summary>One line for each part: the middle of its times, and their slow end.</summary>
+    /// <summary>One line for each part: the middle of its times, and what nine tenths of them lie between.</summary>
     public IEnumerable<string> Lines()
     {
         foreach (var part in parts.Keys)
         {
-            var (median, slow) = Summary(part);
-            yield return $"{part}: {median:F1} ms, at times {slow:F1}";
+            var (fast, median, slow) = Summary(part);
+            yield return $"{part}: {median:F1} ms ({fast:F1} to {slow:F1})";
         }
     }
 
-    (float Median, float Slow) Summary(string part)
+    (float Fast, float Median, float Slow) Summary(string part)
     {
         Span<float> sorted = stackalloc float[Math.Min(frame, Frames)];
         if (sorted.Length == 0)
             return default;
         parts[part].AsSpan(0, sorted.Length).CopyTo(sorted);
         sorted.Sort();
-        return (sorted[sorted.Length / 2], sorted[sorted.Length * 95 / 100]);
+        return (sorted[sorted.Length / 20], sorted[sorted.Length / 2], sorted[sorted.Length * 95 / 100]);
     }
 
     public void Draw()

@@ -16,6 +16,7 @@ sealed class GameWindow : IDisposable
     readonly SoundCard sound;
     readonly FrameTimes times = new();
     readonly RoomReport room;
+    TimeSpan spent;
 
     public GameWindow(World world, Options options)
     {
@@ -63,15 +64,19 @@ sealed class GameWindow : IDisposable
                 return Picture.Save(file) ? 0 : 1;
             Raylib.EndDrawing();
             drawing.Dispose();
-            if (times.End_Frame() == options.Frames)
-                return Tell_Times();
+            var frames = times.End_Frame();
+            if (frames == options.Frames / 3)
+                spent = Environment.CpuUsage.TotalTime;
+            if (frames == options.Frames)
+                return Tell_Times(frames - frames / 3);
             world.DrawnFrames = Raylib.GetFPS();
         }
         return 0;
     }
 
-    int Tell_Times()
+    int Tell_Times(int frames)
     {
+        Console.WriteLine($"all processors: {(Environment.CpuUsage.TotalTime - spent).TotalMilliseconds / frames:F0} ms a frame");
         foreach (var line in times.Lines())
             Console.WriteLine(line);
         return 0;

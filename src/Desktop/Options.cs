@@ -14,7 +14,7 @@ sealed class Options
           --server HOST      play on another machine, or HOST:PORT
           --open             other machines may join this game's server
           --shot FILE        save a picture and quit
-          --after SECONDS    when the picture is taken (1)
+          --after SECONDS    when the picture is taken, by the game's clock (1)
           --skip SECONDS     so much of the game passes at once, before anything is shown
           --language CODE    ko, ja or en; else the language of the system
           --hour H           the sky stays at this hour, from 0 to 24

@@ -11,7 +11,7 @@ sealed unsafe class Shader : IDisposable
     /// <param name="vertex">Files in their order, with blanks between.</param>
     public Shader(string vertex, string fragment, string define = "NOTHING")
     {
-        var head = $"#version 330\n#define {define}\n";
+        var head = $"#version 330\n#extension GL_ARB_texture_gather : enable\n#define {define}\n";
         var shader = Raylib.LoadShaderFromMemory(head + Text(vertex), head + Text(fragment));
         id = shader.Id;
         if (id == 0 || id == Rlgl.GetShaderIdDefault())

@@ -13,6 +13,15 @@ public enum ParticleShape
     Leaf,
 }
 
+/// <summary>What becomes of a particle at the ground.</summary>
+public enum Landing
+{
+    /// <summary>It flies through. Good for what does not live long enough.</summary>
+    None,
+    Lies,
+    Vanishes,
+}
+
 /// <summary>How a kind of particle is thrown, flies and fades. Lengths are metres, times seconds.</summary>
 public sealed record ParticleKind(ParticleShape Shape)
 {
@@ -41,6 +50,9 @@ public sealed record ParticleKind(ParticleShape Shape)
     public float Radius { get; init; }
     public Vector3 Box { get; init; }
 
+    /// <summary>Born around what the camera sees, wherever the source is: rain and snow.</summary>
+    public bool AroundCamera { get; init; }
+
     /// <summary>Flies off this way in the object's frame, as many degrees beside it as <see cref="Spread"/> says.</summary>
     public Vector3 Direction { get; init; } = Vector3.UnitY;
     public (float Least, float Most) Spread { get; init; }
@@ -57,8 +69,7 @@ public sealed record ParticleKind(ParticleShape Shape)
     /// <summary>Turns a second.</summary>
     public float Spin { get; init; }
 
-    /// <summary>Lies where it falls. Without this the ground does not stop it.</summary>
-    public bool Lands { get; init; }
+    public Landing Landing { get; init; }
 
     /// <summary>How many come at once in the beginning, and how many in each second of <see cref="Duration"/>.</summary>
     public int Burst { get; init; }

@@ -30,31 +30,31 @@ public static class ParticleKinds
     public static readonly ParticleKind Blood = new(ParticleShape.Drop)
     {
         Colour = blood, Size = (.02f, .045f), Life = (.8f, 1.6f), PerSecond = 14, Most = 40,
-        Radius = .05f, Spread = (0, 55), Speed = (.4f, 1.4f), Gravity = 9.8f, Stretch = 1.5f, Lands = true,
+        Radius = .05f, Spread = (0, 55), Speed = (.4f, 1.4f), Gravity = 9.8f, Stretch = 1.5f, Landing = Landing.Lies,
     };
 
     public static readonly ParticleKind Stones = new(ParticleShape.Shard)
     {
         Colour = new(.52f, .48f, .43f), Size = (.1f, .3f), Life = (1.6f, 2.5f), Burst = 20,
-        Duration = .1f, Radius = .7f, Spread = (0, 35), Speed = (4, 8), Gravity = 9.8f, Spin = 1.5f, Lands = true,
+        Duration = .1f, Radius = .7f, Spread = (0, 35), Speed = (4, 8), Gravity = 9.8f, Spin = 1.5f, Landing = Landing.Lies,
     };
 
     public static readonly ParticleKind Leaves = new(ParticleShape.Leaf)
     {
         Colour = new(.78f, .55f, .18f), Size = (.05f, .09f), Life = (6, 9), PerSecond = 2.5f, Most = 30,
-        Box = new(5, .5f, 5), Gravity = .5f, Drag = .9f, Wander = .5f, Spin = .35f, Lands = true,
+        Box = new(5, .5f, 5), Gravity = .5f, Drag = .9f, Wander = .5f, Spin = .35f, Landing = Landing.Lies,
     };
 
     public static readonly ParticleKind Snow = new(ParticleShape.Puff)
     {
         Colour = new(.96f, .97f, 1), Alpha = (.9f, .9f), Size = (.015f, .035f), Life = (5, 6), PerSecond = 130, Most = 700,
-        Box = new(16, 6, 16), Direction = -Vector3.UnitY, Speed = (1.1f, 1.7f), Wander = .5f, Lands = true,
+        Box = new(14, 5, 14), AroundCamera = true, Direction = -Vector3.UnitY, Speed = (1.1f, 1.7f), Wander = .5f, Landing = Landing.Lies,
     };
 
     public static readonly ParticleKind Rain = new(ParticleShape.Drop)
     {
-        Colour = new(.72f, .80f, .88f), Alpha = (.45f, .45f), Size = (.008f, .014f), Life = (.9f, 1.1f), PerSecond = 550, Most = 600,
-        Box = new(13, 2, 13), Direction = new(.12f, -1, .05f), Speed = (12, 14), Stretch = 30, Lands = true,
+        Colour = new(.72f, .80f, .88f), Alpha = (.5f, .5f), Size = (.016f, .026f), Life = (.9f, 1.1f), PerSecond = 750, Most = 800,
+        Box = new(11, 2, 11), AroundCamera = true, Direction = new(.12f, -1, .05f), Speed = (12, 14), Stretch = 22, Landing = Landing.Vanishes,
     };
 
     /// <summary>Rises from warm water.</summary>

@@ -101,7 +101,7 @@ public sealed class Particles : Component
         var direction = Vector3.Transform(Vector3.Transform(Vector3.UnitY, away), Angles.From_To(Vector3.UnitY, kind.Direction));
         return new()
         {
-            Position = Object.To_World(offset),
+            Position = kind.AroundCamera && World.Camera is { } camera ? Before(camera.Object) + offset : Object.To_World(offset),
             Velocity = Vector3.Transform(direction, turn) * Real(kind.Speed) * Object.Scale,
             Turn = Quaternion.CreateFromYawPitchRoll(dice.Real(-3, 3), dice.Real(-3, 3), dice.Real(-3, 3)),
             Axis = Vector3.Normalize(In_Ball() + new Vector3(0, .01f, 0)),
@@ -109,6 +109,9 @@ public sealed class Particles : Component
             Life = Real(kind.Life),
         };
     }
+
+    // Mostly before the eye, and high enough to fall through the picture.
+    static Vector3 Before(SceneObject camera) => camera.Position + camera.Forward with { Y = 0 } * 9 + new Vector3(0, 6, 0);
 
     void Fly(ParticleKind kind, float dt)
     {
@@ -135,11 +138,13 @@ public sealed class Particles : Component
         var sway = new Vector3(particle.Age * 2) + particle.Axis * 9;
         particle.Position += (particle.Velocity + kind.Wander * new Vector3(MathF.Sin(sway.X), .4f * MathF.Sin(sway.Y), MathF.Sin(sway.Z))) * dt;
         particle.Turn *= Quaternion.CreateFromAxisAngle(particle.Axis, kind.Spin * MathF.Tau * dt);
-        if (!kind.Lands || particle.Position.Y > World.Land.Height(particle.Position))
+        if (kind.Landing == Landing.None || particle.Position.Y > World.Land.Height(particle.Position))
             return;
         particle.Position = World.Land.Grounded(particle.Position);
         particle.Velocity = default;
         particle.Lies = true;
+        if (kind.Landing == Landing.Vanishes)
+            particle.Life = 0;
     }
 
     bool Others_Are_Over()

@@ -37,14 +37,15 @@ public readonly record struct SkyLook(
     [
         new(0, new(.34f, .44f, .74f), new(.10f, .14f, .27f), new(.05f, .07f, .12f), new(.07f, .12f, .23f), new(.014f, .026f, .08f), 1),
         new(4.4f, new(.26f, .34f, .60f), new(.11f, .15f, .28f), new(.06f, .07f, .12f), new(.10f, .14f, .25f), new(.02f, .035f, .10f), 1),
-        new(Sunrise, default, new(.24f, .26f, .42f), new(.12f, .11f, .14f), new(.46f, .34f, .40f), new(.09f, .14f, .32f), .25f),
+        new(Sunrise, default, new(.34f, .36f, .54f), new(.16f, .15f, .18f), new(.52f, .39f, .44f), new(.09f, .14f, .32f), .25f),
         new(6.5f, new(2.0f, .92f, .46f), new(.33f, .34f, .48f), new(.19f, .15f, .13f), new(.84f, .56f, .44f), new(.16f, .26f, .52f)),
         new(8.2f, new(1.62f, 1.20f, .76f), new(.26f, .33f, .48f), new(.15f, .14f, .11f), new(.56f, .62f, .72f), new(.09f, .22f, .54f)),
-        new(11, new(1.45f, 1.22f, .92f), new(.26f, .35f, .52f), new(.15f, .14f, .10f), new(.42f, .60f, .84f), new(.06f, .21f, .60f)),
+        new(11, new(1.32f, 1.12f, .86f), new(.23f, .32f, .49f), new(.13f, .12f, .09f), new(.42f, .60f, .84f), new(.06f, .21f, .60f)),
+        new(13, new(1.22f, 1.04f, .82f), new(.22f, .31f, .48f), new(.13f, .12f, .09f), new(.40f, .59f, .85f), new(.055f, .20f, .60f)),
         new(15.5f, new(1.50f, 1.22f, .86f), new(.26f, .34f, .50f), new(.15f, .14f, .10f), new(.46f, .60f, .80f), new(.07f, .21f, .58f)),
         new(17.8f, new(2.3f, 1.40f, .74f), new(.36f, .38f, .54f), new(.21f, .17f, .13f), new(.80f, .62f, .50f), new(.18f, .28f, .56f)),
         new(18.9f, new(2.2f, .95f, .42f), new(.33f, .31f, .48f), new(.19f, .14f, .13f), new(.80f, .46f, .38f), new(.17f, .20f, .44f)),
-        new(Sunset, default, new(.25f, .24f, .42f), new(.12f, .10f, .14f), new(.42f, .27f, .37f), new(.08f, .10f, .28f), .25f),
+        new(Sunset, default, new(.34f, .33f, .54f), new(.16f, .14f, .18f), new(.50f, .32f, .42f), new(.08f, .10f, .28f), .25f),
         new(21.2f, new(.26f, .34f, .60f), new(.12f, .16f, .30f), new(.06f, .07f, .12f), new(.10f, .14f, .27f), new(.02f, .035f, .11f), 1),
         new(24, new(.34f, .44f, .74f), new(.10f, .14f, .27f), new(.05f, .07f, .12f), new(.07f, .12f, .23f), new(.014f, .026f, .08f), 1),
     ];

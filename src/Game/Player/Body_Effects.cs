@@ -10,7 +10,7 @@ public sealed class Body_Effects : Component
     static readonly ParticleKind urine = new(ParticleShape.Drop)
     {
         Colour = new(.93f, .85f, .42f), Alpha = (.8f, .4f), Size = (.016f, .028f), Life = (.5f, .8f), Direction = new(.9f, .2f, -.2f),
-        Spread = (0, 8), Speed = (1.4f, 2), Gravity = 9.8f, Stretch = 2.5f, Lands = true,
+        Spread = (0, 8), Speed = (1.4f, 2), Gravity = 9.8f, Stretch = 2.5f, Landing = Landing.Lies,
     };
     static readonly ParticleKind flames = ParticleKinds.Embers with
     {

@@ -7,6 +7,7 @@ uniform vec3 below;
 uniform vec3 horizon;
 uniform vec3 zenith;
 uniform float sight;
+uniform float night;
 
 vec3 hazeTowards(vec3 direction)
 {

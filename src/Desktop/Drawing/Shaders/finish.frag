@@ -9,15 +9,18 @@ float brightness(vec3 c) { return dot(c, vec3(0.3, 0.59, 0.11)); }
 
 vec3 sampled(vec2 offset) { return texture(picture, at + offset * pixel).rgb; }
 
+float around(ivec2 here, int x, int y) { return brightness(texelFetch(picture, here + ivec2(x, y), 0).rgb); }
+
 // Smooths steps along edges: mixes along the edge where brightness jumps across it.
 void main()
 {
-    vec3 middle = sampled(vec2(0));
+    ivec2 here = ivec2(gl_FragCoord.xy);
+    vec3 middle = texelFetch(picture, here, 0).rgb;
     float m = brightness(middle);
-    float a = brightness(sampled(vec2(-0.5, -0.5)));
-    float b = brightness(sampled(vec2(0.5, -0.5)));
-    float c = brightness(sampled(vec2(-0.5, 0.5)));
-    float d = brightness(sampled(vec2(0.5, 0.5)));
+    float a = around(here, -1, -1);
+    float b = around(here, 1, -1);
+    float c = around(here, -1, 1);
+    float d = around(here, 1, 1);
     float least = min(m, min(min(a, b), min(c, d)));
     float most = max(m, max(max(a, b), max(c, d)));
     result = vec4(middle, 1);

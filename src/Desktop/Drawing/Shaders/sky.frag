@@ -1,4 +1,3 @@
-uniform float night;
 uniform float time;
 
 in vec3 towards;

@@ -1,11 +1,12 @@
 uniform sampler2D shadowMap;
 uniform sampler2D farShadowMap;
+uniform mat4 shadowView;
+uniform mat4 farShadowView;
 uniform float shadowSize; // texels along each side
 
 in vec3 worldPosition;
 in vec3 smoothNormal;
-in vec3 shadowPosition;
-in vec3 farShadowPosition;
+in float rim;
 in vec4 air;
 flat in vec4 colour;
 flat in float shine;
@@ -18,12 +19,8 @@ float lit(sampler2D map, vec3 at, float slack)
 {
     vec2 texel = at.xy * shadowSize - 0.5;
     vec2 between = fract(texel);
-    ivec2 corner = ivec2(texel);
-    vec4 depths = vec4(
-        texelFetch(map, corner, 0).r, texelFetch(map, corner + ivec2(1, 0), 0).r,
-        texelFetch(map, corner + ivec2(0, 1), 0).r, texelFetch(map, corner + ivec2(1, 1), 0).r);
-    vec4 free = step(at.z - slack, depths);
-    vec2 rows = mix(free.xz, free.yw, between.x);
+    vec4 free = step(at.z - slack, textureGather(map, at.xy));
+    vec2 rows = mix(free.wx, free.zy, between.x);
     return mix(rows.x, rows.y, between.y);
 }
 
@@ -33,14 +30,17 @@ float border(vec3 at)
     return max(middle.x, max(middle.y, middle.z));
 }
 
-float lit(float facing)
+float lit(vec3 normal, float facing)
 {
-    float near = border(shadowPosition);
-    float far = border(farShadowPosition);
-    float sharp = near < 1.0 ? lit(shadowMap, shadowPosition, 0.0001 + 0.0004 * (1.0 - facing)) : 1.0;
-    if (near < 0.85 || far > 1.0)
+    // A little outside of the surface, which would else shade itself.
+    vec3 at = (vec4(worldPosition + 0.04 * normal, 1) * shadowView).xyz * 0.5 + 0.5;
+    float near = border(at);
+    float sharp = near < 1.0 ? lit(shadowMap, at, 0.0001 + 0.0004 * (1.0 - facing)) : 1.0;
+    if (near < 0.85)
         return sharp;
-    float soft = mix(lit(farShadowMap, farShadowPosition, 0.0015), 1.0, smoothstep(0.85, 1.0, far));
+    at = (vec4(worldPosition, 1) * farShadowView).xyz * 0.5 + 0.5;
+    float far = border(at);
+    float soft = far < 1.0 ? mix(lit(farShadowMap, at, 0.0015), 1.0, smoothstep(0.85, 1.0, far)) : 1.0;
     return mix(sharp, soft, smoothstep(0.85, 1.0, near));
 }
 
@@ -48,16 +48,13 @@ void main()
 {
     // With x to the right, y up and z into the picture, this order points the facet towards the eye.
     vec3 facet = normalize(cross(dFdy(worldPosition), dFdx(worldPosition)));
-    vec3 normal = normalize(mix(normalize(smoothNormal), facet, facets));
-    vec3 toEye = normalize(eye - worldPosition);
+    vec3 normal = normalize(mix(smoothNormal, facet, facets));
+    float facing = dot(normal, toLight);
+    float direct = facing > 0.0 ? facing * lit(normal, facing) : 0.0;
 
-    float facing = max(dot(normal, toLight), 0.0);
-    float direct = facing > 0.0 ? facing * lit(facing) : 0.0;
-    float up = normal.y * 0.5 + 0.5;
-    float rim = 1.0 - max(dot(normal, toEye), 0.0);
-    rim *= 0.25 * up * rim * rim;
-
-    vec3 c = colour.rgb * (light * direct + mix(below, above, up)) + rim * above * (0.3 + 0.7 * colour.rgb);
+    vec3 c = colour.rgb * (light * direct + mix(below, above, normal.y * 0.5 + 0.5)) + rim * above;
+    // By night the eye sees little colour.
+    c = mix(c, dot(c, vec3(0.3, 0.55, 0.15)) * vec3(0.72, 0.95, 1.35), 0.5 * night);
     c = mix(c, colour.rgb * 1.6, shine);
     result = vec4(toScreen(mix(c, air.rgb, air.a)), colour.a);
 }

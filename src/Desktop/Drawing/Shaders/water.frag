@@ -32,7 +32,7 @@ void main()
     float distance = length(toEye);
     toEye /= distance;
 
-    vec2 waves = slope(facetMiddle(worldPosition.xz * 0.9)) / (1.0 + distance * 0.02);
+    vec2 waves = slope(facetMiddle(worldPosition.xz * 0.9)) / (1.0 + 0.001 * distance * distance);
     vec3 normal = normalize(vec3(-waves.x, 1, -waves.y));
     vec3 mirrored = reflect(-toEye, normal);
     mirrored.y = abs(mirrored.y);

@@ -1,0 +1,31 @@
+using Pawstead.Engine;
+using Pawstead.Game;
+
+namespace Pawstead.Scenarios;
+
+/// <summary>Rain over the valley, then clouds without it, then the sun.</summary>
+public sealed class Valley_Weather(CreatureLibrary creatures) : Scenario(creatures)
+{
+    readonly Valley valley = new();
+
+    public override void Prepare() => valley.Prepare();
+
+    protected override void Set_Stage() => valley.Build(World);
+
+    protected override IEnumerator<float> Steps()
+    {
+        var start = World.Land.Place("Start");
+        World.Add_Player(start.At, start.Yaw);
+        var rain = World.Make("Rain").Add<Particles>();
+        (rain.Kind, rain.Looping) = (ParticleKinds.Rain, true);
+        World.Sky!.Weather = 2;
+        yield return 20;
+        Check("the air is full of drops", rain.Living.Length > 100);
+
+        rain.Emitting = false;
+        World.Sky.Weather = 1;
+        yield return 20;
+        Check("the rain has stopped", rain.Living.Length == 0);
+        World.Sky.Weather = 0;
+    }
+}
