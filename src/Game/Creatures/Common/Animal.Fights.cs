@@ -7,6 +7,8 @@ public abstract partial class Animal
 {
     const float Stance_Seconds = 5, Charge_Seconds = 2;
 
+    bool has_struck;
+
     /// <summary>The blow for a target in reach that lies so far aside, or 0: then it goes on turning.</summary>
     protected virtual int Choose_Attack(float aside) => aside <= _Animal_Data.attack_angle ? 2 : 0;
 
@@ -61,7 +63,7 @@ public abstract partial class Animal
             Set_Idle();
             return;
         }
-        Go(run_speed, predator!.Place);
+        Run_At(predator!, run_speed);
         if (distance <= _Animal_Data.attack_distance)
             Begin_Attack(2);
         else if (checkTimer >= Charge_Seconds || !Can_Reach_Threat)
@@ -83,18 +85,24 @@ public abstract partial class Animal
     {
         Enter(state);
         attack = blow;
+        has_struck = false;
     }
 
-    void Hold_Still()
+    /// <summary>A blow out of a run is carried on by it, or nobody would ever be caught.</summary>
+    void Follow_Blow()
     {
-        Stop();
-        if (predator == null)
+        if (!Measure_Threat(out var distance, out _))
             Set_Idle();
+        else if (has_struck || distance < _Animal_Data.attack_distance / 2)
+            Stop();
+        else
+            nv.Destination = Past(predator!);
     }
 
     [ByName]
     protected void OnAttack(int number)
     {
+        has_struck = true;
         Cry_At_Impact();
         if (view.IsMine)
             Strike(number);

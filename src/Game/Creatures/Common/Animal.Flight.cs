@@ -32,7 +32,7 @@ public abstract partial class Animal
             return;
         }
         var distance = Vector3.Distance(Object.Position, threat.Place);
-        if ((destination_time += dt) >= New_Way_Seconds || nv.Destination == destination && nv.Remaining < 2)
+        if ((destination_time += dt) >= New_Way_Seconds || Has_Arrived)
         {
             destination_time = 0;
             look?.Target = null;

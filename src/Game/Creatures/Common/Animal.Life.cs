@@ -37,7 +37,7 @@ public abstract partial class Animal
             case AnimalState.Attack_Idle_Move: Face_Threat(dt); break;
             case AnimalState.Attack_Search: Charge(); break;
             case AnimalState.Attack_Move: Turn_To_Strike(dt); break;
-            case AnimalState.Attack or AnimalState.Counterattack: Hold_Still(); break;
+            case AnimalState.Attack or AnimalState.Counterattack: Follow_Blow(); break;
         }
     }
 

@@ -9,7 +9,7 @@ public abstract partial class Animal
 
     // Metres per second, each second.
     const float Stroll = 2.5f, Push = 8, Brake = 9;
-    const float Turning = .5f;
+    const float Turning = .5f, Beyond = 3;
 
     Every feel = new(.1f);
 
@@ -18,6 +18,9 @@ public abstract partial class Animal
 
     /// <summary>It finishes its bite, or has to get up first.</summary>
     protected bool Is_Busy => _Animator.StateTag is "Eating" or "Resting" or "REST" or "Sleeping" or "Attack" or "Attacks";
+
+    /// <summary>It is where it wanted to go, or as near as one can get.</summary>
+    protected bool Has_Arrived => nv.Destination == destination && nv.Remaining <= 1;
 
     /// <summary>Where a point lies as it sees it, in degrees: 0 ahead, positive to the right.</summary>
     protected float Get_Target_Angle(Vector3 point) => Angles.Yaw_Of(Object.To_Local(point));
@@ -37,6 +40,15 @@ public abstract partial class Animal
         nv.Speed = turns ? MathF.Min(speed, Turning) : speed;
         (nv.Acceleration, nv.TurnSpeed) = speed > walk_speed ? (Push, 240) : (Stroll, 120);
         nv.Destination = to;
+    }
+
+    protected void Run_At(Animal_Data one, float speed) => Go(speed, Past(one));
+
+    // Who aims right at somebody slows down before him.
+    Vector3 Past(Animal_Data one)
+    {
+        var way = one.Place - Object.Position;
+        return one.Place + way * (Beyond / MathF.Max(way.Length(), 1));
     }
 
     protected void Turn_To(Vector3 point, float dt)

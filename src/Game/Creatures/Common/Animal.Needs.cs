@@ -40,7 +40,7 @@ public abstract partial class Animal
     {
         Go(walk_speed, destination);
         var mouth = pivot_head;
-        if (World.Land.WaterDepth(mouth.X, mouth.Z) > 0 || Vector3.Distance(Object.Position, destination) <= 1)
+        if (World.Land.WaterDepth(mouth.X, mouth.Z) > 0 || Has_Arrived)
             Enter(AnimalState.Thirst);
     }
 

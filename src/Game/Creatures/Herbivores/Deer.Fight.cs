@@ -91,7 +91,7 @@ public sealed partial class Deer
     void Go_To_Safety()
     {
         Go(run_speed, destination);
-        if (nv.Remaining <= 1)
+        if (Has_Arrived)
             Enter(AnimalState.Resting);
     }
 }

@@ -74,7 +74,7 @@ public sealed partial class Deer
             Set_Idle();
             return;
         }
-        Go(run_speed, target.Place);
+        Run_At(target, run_speed);
         if (Vector3.Distance(pivot_head with { Y = 0 }, target.Place with { Y = 0 }) > 1)
             return;
         var power = nv.Velocity.LengthSquared();

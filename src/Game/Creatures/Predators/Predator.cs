@@ -109,7 +109,7 @@ public abstract partial class Predator : Animal
             Begin_Attack(Next_Blow());
         else
         {
-            Go(Check_Run_Speed(), predator.Place);
+            Run_At(predator, Check_Run_Speed());
             if (distance > _Animal_Data.attack_distance)
                 Go_On(distance, aside);
         }
