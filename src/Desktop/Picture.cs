@@ -17,6 +17,7 @@ static class Picture
     }
 
     /// <summary>A new file in the player's folder for pictures.</summary>
-    public static string Next_Name() =>
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures), $"Pawstead {DateTime.Now:yyyy-MM-dd HH.mm.ss}.png");
+    public static string Next_Name() => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create),
+        $"Pawstead {DateTime.Now:yyyy-MM-dd HH.mm.ss}.png");
 }

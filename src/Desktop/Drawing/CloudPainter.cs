@@ -21,7 +21,7 @@ sealed class CloudPainter(Meshes meshes) : IDisposable
             var size = dice.Real(.6f, 1.3f) * Math.Clamp(frame.Air.Clouds * Most - i, 0, 1);
             var towards = Vector3.Transform(Vector3.UnitZ, Angles.Turn(angle, -9 - 32 * height));
             meshes.Add(frame.View, forms[i % forms.Length], new(
-                frame.View.Eye + towards * Distance, size * (1 + height), Angles.Turn(angle + 90 * (i % 3)), Vector4.One));
+                frame.View.Eye + towards * Distance, size * (1 + height), Angles.Turn(angle + dice.Real(-25, 25)), Vector4.One));
         }
         shader.Begin(frame);
         meshes.Draw_Copies();

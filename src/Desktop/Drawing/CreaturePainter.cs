@@ -8,8 +8,8 @@ sealed class CreaturePainter(Meshes meshes) : IDisposable
     /// <summary>Beyond this many times its own size the simpler mesh of a creature is enough.</summary>
     const float FarFrom = 9;
 
-    readonly Shader solid = new("place.glsl air.glsl solid.vert", "air.glsl solid.frag", "SKINNED");
-    readonly Shader depth = new("place.glsl depth.vert", "depth.frag", "SKINNED");
+    readonly Skin solid = new("place.glsl air.glsl solid.vert", "air.glsl crumble.glsl solid.frag");
+    readonly Skin depth = new("place.glsl depth.vert", "crumble.glsl depth.frag");
 
     public void Draw_Shadows(List<CreatureBody> bodies, in Frame light, float blend) => Draw(depth, bodies, light, blend);
 
@@ -21,13 +21,24 @@ sealed class CreaturePainter(Meshes meshes) : IDisposable
         depth.Dispose();
     }
 
-    void Draw(Shader shader, List<CreatureBody> bodies, in Frame frame, float blend)
+    void Draw(Skin skin, List<CreatureBody> bodies, in Frame frame, float blend)
+    {
+        Draw(skin.Whole, bodies, false, frame, blend);
+        foreach (var body in bodies)
+            if (body.Dissolved > 0)
+            {
+                Draw(skin.Crumbling, bodies, true, frame, blend);
+                return;
+            }
+    }
+
+    void Draw(Shader shader, List<CreatureBody> bodies, bool crumbling, in Frame frame, float blend)
     {
         Span<Vector4> rows = stackalloc Vector4[MostRows];
         shader.Begin(frame);
         foreach (var body in bodies)
         {
-            if (body.Model is not { } model)
+            if (body.Model is not { } model || body.Dissolved > 0 != crumbling)
                 continue;
             var at = body.Middle_At(blend);
             var size = meshes.On_Card(model.Far).Reach * body.Object.Scale;
@@ -36,7 +47,21 @@ sealed class CreaturePainter(Meshes meshes) : IDisposable
             body.Skin(blend, rows);
             shader.Set("joints", rows[..body.Rows]);
             shader.Set("tint", body.Tint);
+            shader.Set("dissolved", body.Dissolved);
             meshes.On_Card(frame.View.Distance(at) < FarFrom * size ? model.Near : model.Far).Draw();
+        }
+    }
+
+    /// <summary>One way to draw bodies, and the same for those that crumble away.</summary>
+    sealed class Skin(string vertex, string fragment) : IDisposable
+    {
+        public Shader Whole { get; } = new(vertex, fragment, "SKINNED");
+        public Shader Crumbling { get; } = new(vertex, fragment, "SKINNED", "CRUMBLES");
+
+        public void Dispose()
+        {
+            Whole.Dispose();
+            Crumbling.Dispose();
         }
     }
 }

@@ -5,8 +5,8 @@ namespace Pawstead.Desktop;
 /// <summary>Draws the world as its camera sees it.</summary>
 sealed class Renderer : IDisposable
 {
-    readonly Shader solid = new("place.glsl air.glsl solid.vert", "air.glsl solid.frag");
-    readonly Shader depth = new("place.glsl depth.vert", "depth.frag");
+    readonly Shader solid = new("place.glsl air.glsl solid.vert", "air.glsl crumble.glsl solid.frag");
+    readonly Shader depth = new("place.glsl depth.vert", "crumble.glsl depth.frag");
     readonly Finish finish = new();
     readonly Shadows shadows = new();
     readonly SkyPainter sky = new();
@@ -30,7 +30,7 @@ sealed class Renderer : IDisposable
     /// <param name="blend">How far the picture lies between the last two ticks.</param>
     public void Draw(World world, float blend, int width, int height)
     {
-        if (world.Camera is not { } camera)
+        if (world.Camera is not { } camera || width <= 0 || height <= 0)
             return;
         cast.Gather(world);
         var air = world.Sky?.Look ?? new SkyLook();

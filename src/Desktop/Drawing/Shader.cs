@@ -9,9 +9,11 @@ sealed unsafe class Shader : IDisposable
     readonly Dictionary<string, int> places = [];
 
     /// <param name="vertex">Files in their order, with blanks between.</param>
-    public Shader(string vertex, string fragment, string define = "NOTHING")
+    public Shader(string vertex, string fragment, params ReadOnlySpan<string> defines)
     {
-        var head = $"#version 330\n#extension GL_ARB_texture_gather : enable\n#define {define}\n";
+        var head = "#version 330\n#extension GL_ARB_texture_gather : enable\n";
+        foreach (var define in defines)
+            head += $"#define {define}\n";
         var shader = Raylib.LoadShaderFromMemory(head + Text(vertex), head + Text(fragment));
         id = shader.Id;
         if (id == 0 || id == Rlgl.GetShaderIdDefault())

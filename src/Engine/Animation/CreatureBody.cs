@@ -11,6 +11,9 @@ public sealed class CreatureBody : Drawn
     /// <summary>None while it is being made: then nothing is drawn.</summary>
     public CreatureModel? Model { get; set; }
 
+    /// <summary>The share of the body that has crumbled away, facet by facet.</summary>
+    public float Dissolved { get; set; }
+
     /// <summary>Puts on a body of the library as soon as it is ready.</summary>
     /// <param name="coat">Its place in the coats of the animal.</param>
     public void Wear(CreatureLibrary library, string animal, int coat = 0)

@@ -68,11 +68,8 @@ public abstract partial class Player_Animal
         const float Seconds = 2.4f;
         var drawn = Object.Need<CreatureBody>();
         World.Spawn("Effect_Dissolve", body.Bones[0].Body.Position);
-        for (var left = 1f; left > 0; left -= World.StepSeconds / Seconds)
-        {
-            drawn.Tint = drawn.Tint with { W = left };
+        for (; drawn.Dissolved < 1; drawn.Dissolved += World.StepSeconds / Seconds)
             yield return 0;
-        }
         if (view.IsMine)
             Object.Remove();
     }

@@ -23,7 +23,8 @@ vec3 moon(vec3 direction, float near)
 {
     const float radius = 0.036;
     vec3 across = (direction - toLight * near) / radius;
-    vec2 at = vec2(dot(across, normalize(cross(vec3(0, 1, 0), toLight))), across.y);
+    vec3 side = normalize(cross(vec3(0, 1, 0), toLight));
+    vec2 at = vec2(dot(across, side), dot(across, cross(toLight, side)));
     float seas = smoothstep(0.45, 0.3, length(at - vec2(-0.3, 0.25))) + smoothstep(0.3, 0.2, length(at - vec2(0.35, 0.4)))
         + smoothstep(0.4, 0.28, length(at - vec2(0.15, -0.35)));
     return vec3(0.95, 0.97, 1.0) * (1.0 - smoothstep(0.94, 1.0, length(at))) * (1.0 - 0.28 * min(seas, 1.0));
@@ -35,10 +36,10 @@ void main()
     vec3 c = skyTowards(direction);
     float near = max(dot(direction, toLight), 0.0);
     c += light * pow(near, 200.0) * 0.3;
-    c += light * smoothstep(0.9985, 0.9992, near) * (night > 0.25 ? 0.0 : 1.5);
-    if (night > 0.25)
-        c += moon(direction, near) * smoothstep(0.25, 0.6, night);
+    c += light * smoothstep(0.9990, 0.9994, near) * (night > 0.25 ? 0.0 : 1.5);
     if (night > 0.0)
         c += night * stars(direction) * vec3(0.9, 0.95, 1.0);
+    if (night > 0.25)
+        c = max(c, moon(direction, near) * smoothstep(0.25, 0.6, night));
     result = vec4(toScreen(c), 1);
 }

@@ -56,5 +56,6 @@ void main()
     // By night the eye sees little colour.
     c = mix(c, dot(c, vec3(0.3, 0.55, 0.15)) * vec3(0.72, 0.95, 1.35), 0.5 * night);
     c = mix(c, colour.rgb * 1.6, shine);
+    c = mix(c, vec3(1.6, 0.55, 0.12), ember());
     result = vec4(toScreen(mix(c, air.rgb, air.a)), colour.a);
 }
