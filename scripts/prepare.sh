@@ -1,4 +1,4 @@
-# Sourced by ./play and ./test: sees to the system packages that the game's window, sound and Korean text need.
+# Sourced by ./play and ./test: sees to what the game needs from its system, and builds it.
 # Usage: need_packages NAME...
 
 need_packages() {
@@ -43,4 +43,13 @@ need_korean_font() {
 # Runs a command on a screen that nobody sees.
 on_virtual_screen() {
     xvfb-run -a -s "-screen 0 1920x1080x24" "$@"
+}
+
+# Builds in silence, unless something is wrong.
+build() {
+    local said
+    said=$(dotnet build "$@" -c Release -v quiet -nologo) || {
+        echo "$said" >&2
+        return 1
+    }
 }
