@@ -14,7 +14,11 @@ public sealed partial class Physics : IDisposable
     {
         World = world;
         touching = new(Grips);
-        Jitter = new() { SubstepCount = 4, SolverIterations = (4, 2), BroadPhaseFilter = touching };
+        // The same world falls the same way in every process: contacts are solved in a fixed order.
+        Jitter = new()
+        {
+            SubstepCount = 4, SolverIterations = (4, 2), BroadPhaseFilter = touching, SolveMode = Jitter2.SolveMode.Deterministic,
+        };
         mayHitRay = MayHit;
         mayHitSweep = MayHit;
         mayNotHit = proxy => !MayHit(proxy);

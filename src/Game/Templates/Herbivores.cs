@@ -26,7 +26,7 @@ static class Herbivores
         });
         Add_Deer(new("FawnDeer", "fawn", Animals_Group.deer, Build.Slight)
         {
-            Gender = Animals_Gender.young, Comes_Alive = true,
+            Gender = Animals_Gender.young,
             Hp = 30, Damage = 3, Most_Harm = 15, Reach = 1.5f, Run = 6, Food = 6, Experience = 120, Sounds = deer,
         });
         Add_Gazelle(new("Gazelle", "gazelle", Animals_Group.gazelle, Build.Medium)
@@ -38,7 +38,7 @@ static class Herbivores
             Hp = 300, Damage = 30, Most_Harm = 40, Reach = 3.2f, Run = 6, Food = 30, Experience = 2000, Sounds = buffalo,
         });
 
-        void Add_Deer(Animal_Template kind) => content.Add_Animal<Deer, Deer_Network, Deer_Network_Ragdoll>(creatures, kind);
+        void Add_Deer(Animal_Template kind) => content.Add_Animal<Deer, Deer_Network, Deer_Network_Ragdoll>(creatures, kind with { Comes_Alive = true });
         void Add_Gazelle(Animal_Template kind) => content.Add_Animal<Gazelle, Gazelle_Network, Gazelle_Network_Ragdoll>(creatures, kind);
         void Add_Cattle(Animal_Template kind) => content.Add_Animal<Buffolo, Buffolo_Network, Buffolo_Network_Ragdoll>(creatures, kind);
     }

@@ -80,6 +80,24 @@ public class Life_Of_A_Wolf
     }
 
     [Theory]
+    [InlineData("Rabbit")]
+    [InlineData("DoeDeer")]
+    [InlineData("FawnDeer")]
+    public void Live_prey_keeps_its_health_from_scene_to_scene(string prey)
+    {
+        using var world = new World(Den.Content);
+        world.Preferences.Set("CAPTURE_NAME", prey);
+        world.Preferences.Set("CAPTURE_WEIGHT", 4);
+        world.Preferences.Set("CAPTURE_HP", 7);
+        var wolf = world.Be_Born();
+        world.Run(3);
+        var carried = wolf.Carried!.Need<Animal>();
+        Assert.Equal((prey, 7, false), (carried.Object.Template, (int)carried.hp, carried._characterState == AnimalState.Death));
+        // Ready for the next journey.
+        Assert.Equal((prey, 7), (world.Preferences.Text("CAPTURE_NAME"), world.Preferences.Int("CAPTURE_HP")));
+    }
+
+    [Theory]
     [InlineData(-35, true)]
     [InlineData(-12, false)] // too short a run: it bites on by touch
     public void After_a_long_run_it_leaps_at_large_prey(float start, bool leaps)
