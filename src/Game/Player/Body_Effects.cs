@@ -42,22 +42,25 @@ public sealed class Body_Effects : Component
     public void Drip() => pee.Emit(24);
     public void Bleed() => blood.Emit(5);
 
+    /// <summary>What drops from its mouth at each bite.</summary>
+    public static Particles Add_Blood(SceneObject creature) => Add(creature, "jaw", new(0, 0, .12f), crumbs);
+
     protected override void Wake()
     {
-        pee = Add("pelvis", new(.08f, -.12f, .1f), urine);
-        blood = Add("jaw", new(0, 0, .12f), crumbs);
+        pee = Add(Object, "pelvis", new(.08f, -.12f, .1f), urine);
+        blood = Add_Blood(Object);
         ReadOnlySpan<string> feet = ["fore4.L", "fore4.R", "hind4.L", "hind4.R"];
         for (var i = 0; i < feet.Length; i++)
         {
-            legs_fire[i] = Add(feet[i], default, flames);
+            legs_fire[i] = Add(Object, feet[i], default, flames);
             (legs_fire[i].Looping, legs_fire[i].Radius) = (true, .05f);
         }
     }
 
-    Particles Add(string joint, Vector3 at, ParticleKind kind)
+    static Particles Add(SceneObject creature, string joint, Vector3 at, ParticleKind kind)
     {
-        var skeleton = Object.Need<Skeleton>();
-        var place = Object.AddChild("Effect");
+        var skeleton = creature.Need<Skeleton>();
+        var place = creature.AddChild("Effect");
         place.Hang_On(skeleton, skeleton.Joint(joint));
         place.LocalPosition = at;
         var effect = place.Add<Particles>();

@@ -61,7 +61,7 @@ public class EnteringTheWorld
         }
     }
 
-    static World Enter(Worlds worlds, string scene, string name, Action<Preferences>? character = null)
+    internal static World Enter(Worlds worlds, string scene, string name, Action<Preferences>? character = null)
     {
         var world = worlds.Add();
         world.Room.Road = worlds.Relay.Connect;

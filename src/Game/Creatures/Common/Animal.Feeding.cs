@@ -37,6 +37,12 @@ public abstract partial class Animal
     /// <summary>It has eaten its fill.</summary>
     protected virtual void Be_Full() => Set_Idle();
 
+    /// <summary>Nothing is left to eat here.</summary>
+    protected virtual void After_Meal() => Set_Idle();
+
+    /// <summary>Seen on every client.</summary>
+    protected virtual void Show_Bite() { }
+
     /// <summary>There is dead flesh under its nose: it eats that part.</summary>
     protected bool Check_Eating_Search()
     {
@@ -52,7 +58,10 @@ public abstract partial class Animal
     [ByName]
     protected void OnEating()
     {
-        if (!view.IsMine || _characterState != AnimalState.Eating)
+        if (_characterState != AnimalState.Eating)
+            return;
+        Show_Bite();
+        if (!view.IsMine)
             return;
         eatting_ragdoll?.Body.Object.Root.Need<NetView>().Call(nameof(Animal_Data.Net_Set_Weight), To.OwnerOrMaster, 1f);
         hungry.Take(Traits.Bite);
@@ -81,7 +90,7 @@ public abstract partial class Animal
         if (eatting_ragdoll is not { } part)
         {
             if (checkTimer >= eating_time)
-                Set_Idle();
+                After_Meal();
             return;
         }
         if (checkTimer < 1)

@@ -7,6 +7,8 @@ public abstract partial class Predator
 {
     const float Scent = 80, Close = 10, Step_Back = 1.5f;
 
+    Particles blood = null!;
+
     /// <summary>It is out for food, and eats until it is full.</summary>
     protected bool hungry_flag;
 
@@ -63,15 +65,21 @@ public abstract partial class Predator
     protected override void Be_Full()
     {
         hungry_flag = false;
-        if (Den is not { } den)
-        {
-            Set_Idle();
+        Set_Idle();
+        if (Den == null)
             return;
-        }
-        Forget();
-        Set_Rest(den.Position);
+        Go_To_Den();
         if (eatting_ragdoll is { } food)
             Load.Take(food);
+    }
+
+    protected override void Show_Bite() => blood.Emit(5);
+
+    /// <summary>If there is one.</summary>
+    protected void Go_To_Den()
+    {
+        if (Den is { } den)
+            Set_Rest(den.Position);
     }
 
     /// <summary>Goes somewhere to lie down.</summary>

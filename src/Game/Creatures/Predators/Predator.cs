@@ -12,7 +12,7 @@ public abstract partial class Predator : Animal
 {
     // Metres per second that each rider costs it.
     const float Burden = 2;
-    const float Tiring = .1f, Fresh = 100, Jump_Speed = 5;
+    const float Tiring = .1f, Fresh = 100, Jump_Speed = 5, Chase_Jump_Speed = 7;
 
     float stamina = Fresh;
 
@@ -30,6 +30,12 @@ public abstract partial class Predator : Animal
 
     protected override void Join_Scene() => Scene.Set_Predators(Object);
 
+    protected override void Wake()
+    {
+        base.Wake();
+        blood = Body_Effects.Add_Blood(Object);
+    }
+
     protected override void Stream_Own(ref StateStream s)
     {
         s.Value(ref stamina);
@@ -42,7 +48,7 @@ public abstract partial class Predator : Animal
         climb = nv.Crossing is { } jump ? jump.End.Y > jump.Start.Y ? 1 : -1 : 0;
         base.Step(dt);
         if (climb != 0)
-            nv.Speed = MathF.Max(nv.Speed, Jump_Speed);
+            nv.Speed = _characterState == AnimalState.Attack_Search ? Chase_Jump_Speed : Jump_Speed;
     }
 
     protected override void Check_Needs(float dt)

@@ -103,10 +103,20 @@ public sealed class Tiger : Predator
             DoHitReaction(0, one.Object, new(100, -Object.Right, _Animal_Data.damage));
     }
 
+    // A tigress eats whatever lies dead, but that does not make her a hunter.
     protected override void Have_Killed(Animal_Data one)
     {
-        hungry_flag |= Is_Tigress;
-        base.Have_Killed(one);
+        if (Is_Tigress)
+            Eat_Of(one.Object);
+        else
+            base.Have_Killed(one);
+    }
+
+    protected override void After_Meal()
+    {
+        base.After_Meal();
+        if (Is_Tigress)
+            Go_To_Den();
     }
 
     protected override void Lie_Down() => Enter(World.Random.Chance(6 / 11f) ? AnimalState.Resting : AnimalState.Sleeping);

@@ -1,0 +1,115 @@
+using Pawstead.Engine;
+using Pawstead.Game;
+using Pawstead.Scenarios;
+
+namespace Pawstead.Tests;
+
+/// <summary>Whom tigers and devil wolves hunt, eat and side with.</summary>
+public class Hunters
+{
+    const string Glen = "Mountain Glen";
+
+    static readonly Content content = With_Hunters();
+
+    /// <summary>A home of mountain wolves. Visitors have no body here yet.</summary>
+    sealed class Home : Scene
+    {
+        public override string Name => Glen;
+
+        public override void Build(World world) => world.Make("Master_Join").Add<Master_Join>().create_player = false;
+    }
+
+    static Content With_Hunters()
+    {
+        var creatures = GameContent.Open_Creatures();
+        var content = GameContent.Create(creatures);
+        Extra.Add_All(content, creatures);
+        content.Add(new Home());
+        return content;
+    }
+
+    static Animal Add(World world, string name, Vector3 at = default) => world.Room.SpawnForRoom(name, at)!.Need<Animal>();
+
+    static void Kill(Animal one) => one.Object.Send("Damage", one.hp + 1, Receiver.Required);
+
+    [Fact]
+    public void A_tiger_leaps_at_a_buffalo_hangs_on_and_hurts_it_once_for_all()
+    {
+        using var worlds = new Worlds(content);
+        List<World> pack = [worlds.Join("Ash"), worlds.Join("Birch"), worlds.Join("Cedar")];
+        var tiger = Add(pack[0], "Tiger_Male");
+        var (hunter, prey) = (tiger.Get<NetView>()!.Id, Add(pack[0], "Buffalo", new(0, 0, 28)).Get<NetView>()!.Id);
+        pack[0].Room.Find(prey)!.Give_To(pack[0].Room.Connection.Players[1]);
+        worlds.Run(.5f);
+        var buffalo = pack[1].Room.Find(prey)!.Get<Animal>()!;
+        Damage_Controller.Send_doHitReaction(0, tiger.Object, new(0, Vector3.UnitX, 1), prey);
+        worlds.Until(() => tiger._characterState == AnimalState.JumpBite, 30);
+        var hp = buffalo.hp;
+        worlds.Until(() => Riders(pack[0]) == 1);
+        worlds.Run(.5f);
+        pack.Add(worlds.Join("Dogwood"));
+        worlds.Run(.5f);
+        Assert.Equal(hp - tiger.Get<Animal_Data>()!.damage, buffalo.hp);
+        Assert.All(pack, world => Assert.Equal((1, true), (Riders(world), Lies(world))));
+
+        worlds.Until(() => tiger.Get<HangOn>()!.Held == null, 20);
+        worlds.Run(.5f);
+        Assert.All(pack, world => Assert.Equal(0, Riders(world)));
+
+        int Riders(World world) => world.Room.Find(prey)!.Get<Ragdoll>()!.hangOn_count;
+        bool Lies(World world) => world.Room.Find(hunter)!.Get<ActiveRagdoll>()!.IsFull;
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void Who_enters_knows_at_once_whether_the_devil_wolves_there_are_on_his_side(int species, bool isFriend)
+    {
+        using var worlds = new Worlds(content);
+        var guard = Add(EnteringTheWorld.Enter(worlds, Glen, "Ash"), "DevilWolf").Get<NetView>()!;
+        var visitor = EnteringTheWorld.Enter(worlds, Glen, "Birch", saved => saved.Set("USER_SPECIES", species));
+        var (scene, copy) = (GameManager.In(visitor), visitor.Room.Find(guard.Id)!.Object);
+        Assert.Equal((isFriend, !isFriend), (scene.families.Contains(copy), scene.enemies.Contains(copy)));
+    }
+
+    [Theory]
+    [InlineData("Tiger_Male", "Deer", true)]
+    [InlineData("Tiger_Male", "Tiger_Female", false)]
+    [InlineData("Tiger_Female", "Deer", true)]
+    [InlineData("Tiger_Female", "Tiger_Male", false)]
+    public void Tigers_eat_the_dead_but_not_their_own(string name, string dead, bool eats)
+    {
+        using var world = new World(content);
+        Kill(Add(world, dead, new(0, 0, 8)));
+        world.Run(1);
+        var tiger = Add(world, name);
+        tiger.Object.Add<Witness>();
+        world.Tick();
+        tiger.hungry.Level = 40;
+        world.Run(30);
+        Assert.Equal(eats, tiger.Get<Witness>()!.Has_Seen(AnimalState.Eating));
+    }
+
+    [Fact]
+    public void A_tigress_goes_to_her_den_when_her_food_is_gone()
+    {
+        using var world = new World(content);
+        world.Make("Tiger_Rest_Point").Position = new(-20, 0, 0);
+        var deer = Add(world, "Deer", new(0, 0, 6));
+        Kill(deer);
+        var tigress = Add(world, "Tiger_Female");
+        world.Tick();
+        tigress.hungry.Level = 40;
+        for (var waited = 0; !deer.Object.IsGone; waited++)
+        {
+            Assert.True(waited < 60, "She leaves it.");
+            world.Run(1);
+        }
+        for (var waited = 0; Vector3.Distance(tigress.Object.Position, new(-20, 0, 0)) > 1.1f; waited++)
+        {
+            Assert.True(waited < 300, $"She is at {tigress.Object.Position}.");
+            world.Run(.1f);
+        }
+    }
+}
