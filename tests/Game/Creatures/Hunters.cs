@@ -112,4 +112,32 @@ public class Hunters
             world.Run(.1f);
         }
     }
+
+    [Theory]
+    [InlineData(true, 7)]
+    [InlineData(false, 5)] // to its den
+    public void A_tiger_leaps_down_a_rock_faster_in_a_chase(bool chases, float speed)
+    {
+        var land = new LandMaker(100, 100, TestPalette.Green, seed: 3);
+        land.Plateau(new(0, 0), radius: 12, height: 6, edge: 2);
+        land.Jump(new(8, 0), new(22, 0));
+        using var world = new World(content) { Land = land.Make() };
+        if (!chases)
+            world.Make("Tiger_Rest_Point").Position = new(27, 0, 0);
+        var tiger = Add(world, "Tiger_Male", new(0, 6, 0));
+        var buffalo = world.Create("Buffalo", new(27, 0, 0));
+        world.Run(.1f);
+        if (chases)
+            Damage_Controller.Send_doHitReaction(0, tiger.Object, new(0, Vector3.UnitX, 1), buffalo.Id());
+        var agent = tiger.Get<NavAgent>()!;
+        for (var waited = 0; agent.Crossing == null; waited++)
+        {
+            Assert.True(waited < 1200, $"It is at {tiger.Object.Position}, {tiger._characterState}.");
+            world.Tick();
+        }
+        var (way, began) = (Vector3.Distance(agent.Crossing.Value.Start, agent.Crossing.Value.End), world.Time);
+        while (agent.Crossing != null && world.Time < began + 10)
+            world.Tick();
+        Assert.Equal(speed, way / (world.Time - began), .3f);
+    }
 }
