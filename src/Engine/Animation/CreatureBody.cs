@@ -8,6 +8,9 @@ public sealed class CreatureBody : Drawn
     Func<CreatureModel?>? awaited;
     Physique? physique;
 
+    // For each joint the one into which its flesh has vanished, or -1.
+    int[]? stumps;
+
     /// <summary>None while it is being made: then nothing is drawn.</summary>
     public CreatureModel? Model { get; set; }
 
@@ -47,7 +50,11 @@ public sealed class CreatureBody : Drawn
                 if (joints[i].Parent is >= 0 and var parent)
                     shifts[i] = shifts[parent] + Vector3.Transform(physique.Shift(i), Turn(parent, blend)) * scale;
             }
-            var at = Vector3.Lerp(last.Positions[i], now.Positions[i], blend) + shifts[i] - Vector3.TransformNormal(joints[i].Position, flesh);
+            var place = i;
+            if (stumps?[i] is >= 0 and var stump)
+                (place, flesh) = (stump, default);
+            var at = Vector3.Lerp(last.Positions[place], now.Positions[place], blend) + shifts[place]
+                - Vector3.TransformNormal(joints[i].Position, flesh);
             rows[3 * i] = new(flesh.M11, flesh.M21, flesh.M31, at.X);
             rows[3 * i + 1] = new(flesh.M12, flesh.M22, flesh.M32, at.Y);
             rows[3 * i + 2] = new(flesh.M13, flesh.M23, flesh.M33, at.Z);
@@ -57,6 +64,16 @@ public sealed class CreatureBody : Drawn
     /// <summary>Builds this one's body differently: a weight from 0 to 100 for each of the blueprint's shapes.</summary>
     public void Shape(ReadOnlySpan<float> weights) =>
         physique = weights.ContainsAnyExcept(0) ? new(Object.Need<Skeleton>().Blueprint, weights) : null;
+
+    /// <summary>A leg is torn off at this joint. Its flesh shrinks into the wound, or all the rest when only the leg is left.</summary>
+    public void Sever(int joint, bool keepsLeg = false)
+    {
+        var frame = Object.Need<Skeleton>();
+        stumps ??= [.. Enumerable.Repeat(-1, frame.Positions.Length)];
+        for (var i = 0; i < stumps.Length; i++)
+            if (frame.HangsOn(i, joint) != keepsLeg)
+                stumps[i] = joint;
+    }
 
     Quaternion Turn(int joint, float blend) => Quaternion.Lerp(last.Rotations[joint], now.Rotations[joint], blend);
 

@@ -47,7 +47,8 @@ public sealed class Skeleton : Component
         }
     }
 
-    bool HangsOn(int joint, int other)
+    /// <summary>Whether a joint is the other one, or goes with it.</summary>
+    internal bool HangsOn(int joint, int other)
     {
         // Parents stand before their children.
         while (joint > other)

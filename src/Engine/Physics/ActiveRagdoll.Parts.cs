@@ -53,10 +53,11 @@ public sealed partial class ActiveRagdoll
     void MakeParts()
     {
         var joints = skeleton.Blueprint.Joints;
-        limbs = Limbs.Of(skeleton.Blueprint);
+        limbs = Leg is { } leg ? LimbsOf(leg) : Limbs.Of(skeleton.Blueprint);
         (bones, parts) = (new BodyBone[limbs.Count], new Collider[limbs.Count]);
         partOfJoint = new int[joints.Count];
-        Array.Fill(partOfJoint, -1);
+        for (var i = 0; i < partOfJoint.Length; i++)
+            partOfJoint[i] = Leg == null || skeleton.HangsOn(i, limbs[0].Joint) ? -1 : 0;
         for (var i = 0; i < bones.Length; i++)
         {
             var limb = limbs[i];
@@ -76,7 +77,7 @@ public sealed partial class ActiveRagdoll
     void SetLayers()
     {
         foreach (var part in parts)
-            part.Object.Layer = IsLimp ? activeLayer : inactiveLayer;
+            part.Object.Layer = IsLost(part.Bone!) ? Layer.Ragdoll_Ignore : IsLimp ? activeLayer : inactiveLayer;
     }
 
     void EnableParts()

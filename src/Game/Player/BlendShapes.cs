@@ -10,8 +10,13 @@ public sealed class BlendShapes : Component, IStreamed
 {
     const int Most = 100;
 
+    static readonly BodyRegion[] legs = [BodyRegion.LeftShoulder, BodyRegion.RightShoulder, BodyRegion.LeftHip, BodyRegion.RightHip];
+
     int[] weights = [];
     float[] shown = [];
+
+    // A bit for each leg that was torn off the dead body.
+    int torn;
 
     public int Count => weights.Length;
 
@@ -33,18 +38,42 @@ public sealed class BlendShapes : Component, IStreamed
         Show();
     }
 
+    /// <summary>Somebody tears a leg off the dead body.</summary>
+    [NetCall]
+    public void Net_BlendShapes(int part)
+    {
+        var leg = Array.IndexOf(legs, (BodyRegion)part);
+        if (leg < 0 || !Object.Need<NetView>().IsMine || Object.Need<Animal_Data>().animals_state != AnimalState.Death)
+            return;
+        torn |= 1 << leg;
+        Show_Torn();
+    }
+
     void IStreamed.Stream_Changes(ref StateStream s)
     {
+        s.Value(ref torn, 0, (1 << legs.Length) - 1);
         foreach (ref var weight in weights.AsSpan())
             s.Value(ref weight, 0, Most);
-        if (!s.Writing && !s.Malformed)
-            Show();
+        if (s.Writing || s.Malformed)
+            return;
+        Show();
+        Show_Torn();
     }
 
     protected override void Wake()
     {
         weights = new int[Object.Need<Skeleton>().Blueprint.Shapes.Count];
         shown = new float[weights.Length];
+    }
+
+    void Show_Torn()
+    {
+        for (var leg = 0; leg < legs.Length && torn != 0; leg++)
+            if ((torn & 1 << leg) != 0)
+            {
+                var body = Object.Need<ActiveRagdoll>();
+                body.Lose(body.Bones.First(part => part.Region == legs[leg]));
+            }
     }
 
     void Show()

@@ -29,7 +29,7 @@ public abstract partial class Player_Animal
     /// <summary>Which blow comes of a button that was held so long, 0 to 1.</summary>
     public virtual int Get_Attack(float charge) => charge switch { <= .2f => 1, <= .4f => 3, <= .6f => 4, _ => Leap_Attack };
 
-    /// <summary>Strikes: the longer the button was held, the harder. What it eats or carries it picks up or drops instead.</summary>
+    /// <summary>Strikes: the longer the button was held, the harder. What it eats or carries it picks up, tears or drops instead.</summary>
     public void Set_Attack(int attack)
     {
         if (_characterState is AnimalState.howl or AnimalState.Sheeting or AnimalState.Pissing or AnimalState.Diging or AnimalState.Dance
@@ -37,7 +37,8 @@ public abstract partial class Player_Animal
             return;
         if (eatting > 0 || mouth.Part != null)
         {
-            Capture();
+            if (!useHangOn || !Tear_Off())
+                Capture();
             return;
         }
         if (_characterState is AnimalState.Climbing or AnimalState.FallDown or AnimalState.Swimming || body.State != BodyState.Animated)

@@ -38,7 +38,8 @@ static class Herbivores
             Hp = 300, Damage = 30, Most_Harm = 40, Reach = 3.2f, Run = 6, Food = 30, Experience = 2000, Sounds = buffalo,
         });
 
-        void Add_Deer(Animal_Template kind) => content.Add_Animal<Deer, Deer_Network, Deer_Network_Ragdoll>(creatures, kind with { Comes_Alive = true });
+        void Add_Deer(Animal_Template kind) =>
+            content.Add_Animal<Deer, Deer_Network, Deer_Network_Ragdoll>(creatures, kind with { Comes_Alive = true });
         void Add_Gazelle(Animal_Template kind) => content.Add_Animal<Gazelle, Gazelle_Network, Gazelle_Network_Ragdoll>(creatures, kind);
         void Add_Cattle(Animal_Template kind) => content.Add_Animal<Buffolo, Buffolo_Network, Buffolo_Network_Ragdoll>(creatures, kind);
     }

@@ -5,22 +5,40 @@ namespace Pawstead.Game;
 /// <summary>The wolves that players live in.</summary>
 static class Players
 {
+    static readonly string[] coats = ["white", "chestnut", "black"];
+
     public static void Add_Players(this Content content, CreatureLibrary creatures)
     {
         Add_Wolf("Player_Snow_Wolf", Wolf_Type.Snow_Wolf);
         Add_Wolf("Player_Mountain_Wolf", Wolf_Type.Mountain_Wolf);
         Add_Wolf("Player_Wild_Wolf", Wolf_Type.Wild_Wolf);
+        Add_Leg("Wolf_FrontLeg2", BodyRegion.LeftShoulder);
+        Add_Leg("Wolf_BackLeg1", BodyRegion.LeftHip);
 
         void Add_Wolf(string name, Wolf_Type kind) =>
             content.Add_Shared<Player_Wolf>(name, thing =>
             {
                 thing.Add_Player_Body(creatures, "wolf", kind);
-                thing.Need<Coats>().Among(creatures, "wolf", "white", "chestnut", "black");
+                thing.Need<Coats>().Among(creatures, "wolf", coats);
                 thing.Add<BlendShapes>();
                 thing.Add<Player_Wolf>();
                 thing.Add<Player_Wolf_Network>();
                 thing.Add<Player_Wolf_Network_Ragdoll>();
             });
+
+        void Add_Leg(string name, BodyRegion upper) => content.Add_Shared(name, thing =>
+        {
+            thing.Tag = "Cutting";
+            thing.Add<Skeleton>().Blueprint = creatures.Blueprint("wolf");
+            thing.Add<ActiveRagdoll>().Leg = upper;
+            thing.Add<CreatureBody>();
+            thing.Add<Coats>().Among(creatures, "wolf", coats);
+            thing.Add<Animal_Data>().weight_experience = 3;
+            thing.Add<Ragdoll>();
+            thing.Add<Net_Body>();
+            thing.Add<Cutting>();
+            thing.Add<Destroy_Object>().destroy_time = 30;
+        });
     }
 
     static void Add_Player_Body(this SceneObject thing, CreatureLibrary creatures, string animal, Wolf_Type kind)

@@ -98,6 +98,39 @@ public class Life_Of_A_Wolf
     }
 
     [Theory]
+    [InlineData(BodyRegion.LeftElbow, 1.1f, "Wolf_FrontLeg2")]
+    [InlineData(BodyRegion.LeftKnee, 1.1f, "Wolf_BackLeg1")]
+    [InlineData(BodyRegion.LeftKnee, .8f, null)] // a shorter press lifts the body, which is too heavy
+    [InlineData(BodyRegion.Chest, 1.1f, null)]
+    public void It_tears_the_leg_that_it_eats_from_off_a_dead_wolf(BodyRegion eaten, float held, string? torn)
+    {
+        using var world = new World(Den.Content);
+        var dead = world.Room.Spawn("Player_Wild_Wolf", new(0, 0, 20))!.Need<Player_Wolf>();
+        dead.create_player_flag = false;
+        world.Tick();
+        dead.Set_Death();
+        world.Run(3);
+        var bones = dead.Get<ActiveRagdoll>()!.Bones;
+        var part = bones.First(bone => bone.Region == eaten).Body.Position;
+        // From the side of its paws, or from behind its back.
+        var leg = (bones[5].Body.Position - bones[4].Body.Position) with { Y = 0 };
+        var aside = Vector3.Normalize(eaten == BodyRegion.Chest ? -leg : leg);
+        var wolf = world.Be_Born(at: (part + .8f * aside) with { Y = 0 }, yaw: Angles.Yaw_Of(-aside));
+        world.Run(.5f);
+        Assert.Equal(AnimalState.Eating, wolf._characterState);
+        world.Input.Set(Key.Space, true);
+        world.Run(held);
+        world.Input.Set(Key.Space, false);
+        world.Run(.5f);
+        Assert.Equal(torn, wolf.Carried?.Template);
+        Assert.Equal(torn == null ? 0 : 2, bones.Count(dead.Get<ActiveRagdoll>()!.IsLost)); // with its lower half
+        if (wolf.Carried is { } load)
+            Assert.InRange(Vector3.Distance(load.Need<ActiveRagdoll>().Bones[0].Body.Position, wolf.Object.Position), .3f, 1.6f);
+        world.Run(30);
+        Assert.Null(wolf.Carried);
+    }
+
+    [Theory]
     [InlineData(-35, true)]
     [InlineData(-12, false)] // too short a run: it bites on by touch
     public void After_a_long_run_it_leaps_at_large_prey(float start, bool leaps)

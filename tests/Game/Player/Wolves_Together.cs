@@ -1,5 +1,6 @@
 using Pawstead.Engine;
 using Pawstead.Game;
+using Pawstead.Online;
 
 namespace Pawstead.Tests;
 
@@ -48,6 +49,7 @@ public class Wolves_Together
 
         Damage_Controller.Send_doHitReaction(0, copy.Object, new(60, Vector3.UnitX, 500));
         worlds.Run(5);
+        copy.Get<NetView>()!.Call(nameof(BlendShapes.Net_BlendShapes), To.OwnerOrMaster, (int)BodyRegion.LeftHip);
         var late = worlds.Join("Cedar");
         worlds.Run(3);
         Assert.All([ash, birch, late], world =>
@@ -55,6 +57,8 @@ public class Wolves_Together
             var body = wolf.In(world);
             Assert.Equal((AnimalState.Death, Layer.Ragdoll), (body._characterState, body.Object.Layer));
             Assert.True(Vector3.Distance(Head(wolf), Head(body)) < 1.5f);
+            var limp = body.Get<ActiveRagdoll>()!;
+            Assert.Equal([BodyRegion.LeftHip, BodyRegion.LeftKnee], limp.Bones.Where(limp.IsLost).Select(static part => part.Region));
         });
 
         static Vector3 Head(Player_Wolf one) => one.Get<ActiveRagdoll>()!.Bones[2].Body.Position;
