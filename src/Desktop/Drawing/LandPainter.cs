@@ -3,7 +3,7 @@ namespace Pawstead.Desktop;
 /// <summary>Chooses what of the country is in view, and in how much detail: ground, horizon, plants and rocks.</summary>
 sealed class LandPainter(Meshes meshes)
 {
-    const float MiddlingFrom = 32, FarFrom = 100;
+    const float MiddlingFrom = 32, FarFrom = 80;
 
     /// <summary>Lower things throw no shadow that anybody would miss.</summary>
     const float LeastShadowSize = .7f;

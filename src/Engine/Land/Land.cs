@@ -64,7 +64,7 @@ public sealed partial class Land
 /// <param name="Middle">Centre of a ball of that radius around the piece.</param>
 /// <param name="Near">Facets of 1 m, the very triangles of the height grid.</param>
 /// <param name="Middling">Facets of 2 m, from some 30 m on.</param>
-/// <param name="Far">Facets of 4 m, from some 100 m on.</param>
+/// <param name="Far">Facets of 4 m, from some 80 m on.</param>
 public sealed record GroundTile(Vector3 Middle, float Radius, Mesh Near, Mesh Middling, Mesh Far);
 
 /// <summary>A part of the land that is drawn or left out as one.</summary>

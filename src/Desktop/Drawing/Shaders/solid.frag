@@ -14,12 +14,24 @@ flat in float facets; // 1 shows each triangle as flat, 0 rounds them off
 
 out vec4 result;
 
+#ifdef GL_ARB_texture_gather
+vec4 depthsAround(sampler2D map, vec2 at) { return textureGather(map, at); }
+#else
+vec4 depthsAround(sampler2D map, vec2 at)
+{
+    ivec2 corner = ivec2(at * shadowSize - 0.5);
+    return vec4(
+        texelFetch(map, corner + ivec2(0, 1), 0).r, texelFetch(map, corner + ivec2(1, 1), 0).r,
+        texelFetch(map, corner + ivec2(1, 0), 0).r, texelFetch(map, corner, 0).r);
+}
+#endif
+
 // Four texels, weighted by how near each lies.
 float lit(sampler2D map, vec3 at, float slack)
 {
     vec2 texel = at.xy * shadowSize - 0.5;
     vec2 between = fract(texel);
-    vec4 free = step(at.z - slack, textureGather(map, at.xy));
+    vec4 free = step(at.z - slack, depthsAround(map, at.xy));
     vec2 rows = mix(free.wx, free.zy, between.x);
     return mix(rows.x, rows.y, between.y);
 }
