@@ -94,11 +94,16 @@ public sealed partial class SceneObject
     {
         if (!active)
             return;
+        FindOwn(found);
+        foreach (var child in children)
+            child.FindBelow(found);
+    }
+
+    internal void FindOwn<T>(List<T> found) where T : class
+    {
         foreach (var component in components)
             if (component is T match)
                 found.Add(match);
-        foreach (var child in children)
-            child.FindBelow(found);
     }
 
     public T? FindBelow<T>() where T : class

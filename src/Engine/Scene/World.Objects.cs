@@ -46,9 +46,7 @@ public sealed partial class World
     {
         foreach (var thing in objects)
             if (thing.IsActive)
-                foreach (var component in thing.Components)
-                    if (component is T match)
-                        found.Add(match);
+                thing.FindOwn(found);
     }
 
     public SceneObject? Find_Tagged(string tag)
