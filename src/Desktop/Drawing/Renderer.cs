@@ -75,7 +75,7 @@ sealed class Renderer : IDisposable
             depth.Begin(new(light, air, shadows, world.Time));
             meshes.Draw_Copies(bothSides: true);
         }
-        light = shadows.Begin_Near(eye, air.ToLight, world.Land);
+        light = shadows.Begin_Near(eye, world.Land);
         creatures.Draw_Shadows(cast.Creatures, new(light, air, shadows, world.Time), blend);
         Collect(cast.Props, light, blend);
         land.Collect_Shadows(world.Land, light);

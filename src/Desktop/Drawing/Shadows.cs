@@ -10,29 +10,32 @@ sealed class Shadows : IDisposable
 {
     const float NearRadius = 26, FarRadius = 130;
 
-    /// <summary>Metres and shares of the light's direction after which the far part is drawn anew.</summary>
+    /// <summary>Metres of the way, and parts of the light's way, after which the far part is drawn anew.</summary>
     const float FarMoves = 15, FarTurns = .006f;
 
     readonly ShadowMap near = new(2048), far = new(2048);
-    Vector3 farCentre = new(float.MaxValue), farLight;
+    Vector3 farCentre = new(float.MaxValue);
+
+    // The light turns in steps, or the edges of shadows would never stand still.
+    Vector3 steadyLight;
     Land? farLand;
 
     /// <summary>Begins the near part. What is drawn next throws shadows there.</summary>
-    public View Begin_Near(in View eye, Vector3 toLight, Land land)
+    public View Begin_Near(in View eye, Land land)
     {
         // From high above, what one looks at lies farther off.
         var above = eye.Eye.Y - land.Height(eye.Eye);
         var ahead = MathF.Max(NearRadius * .7f, above / MathF.Max(.25f, -eye.Ahead.Y));
-        return near.Begin(View.Of_Light(eye.Eye + eye.Ahead * ahead, NearRadius, toLight, near.Size, eye));
+        return near.Begin(View.Of_Light(eye.Eye + eye.Ahead * ahead, NearRadius, steadyLight, near.Size, eye));
     }
 
     /// <summary>Begins the far part, or returns false while the old one is good enough.</summary>
     public bool Begins_Far(in View eye, Vector3 toLight, Land land, out View light)
     {
         light = default;
-        if (Vector3.Distance(eye.Eye, farCentre) < FarMoves && Vector3.Distance(toLight, farLight) < FarTurns && land == farLand)
+        if (Vector3.Distance(eye.Eye, farCentre) < FarMoves && Vector3.Distance(toLight, steadyLight) < FarTurns && land == farLand)
             return false;
-        (farCentre, farLight, farLand) = (eye.Eye, toLight, land);
+        (farCentre, steadyLight, farLand) = (eye.Eye, toLight, land);
         light = far.Begin(View.Of_Light(farCentre, FarRadius, toLight, far.Size, eye));
         return true;
     }
