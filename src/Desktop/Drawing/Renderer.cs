@@ -30,10 +30,11 @@ sealed class Renderer : IDisposable
     /// <param name="blend">How far the picture lies between the last two ticks.</param>
     public void Draw(World world, float blend, int width, int height)
     {
+        Raylib.ClearBackground(Color.Black);
         if (world.Camera is not { } camera || width <= 0 || height <= 0)
             return;
         cast.Gather(world);
-        var air = world.Sky?.Look ?? new SkyLook();
+        var air = world.Sky?.Look ?? SkyLook.Noon;
         var view = View.Of_Camera(camera, blend, (float)width / height);
 
         Rlgl.DrawRenderBatchActive();

@@ -38,6 +38,7 @@ sealed unsafe class Shader : IDisposable
         Set("zenith", frame.Air.Zenith);
         Set("sight", frame.Air.Sight);
         Set("night", frame.Air.Night);
+        Set("clouds", frame.Air.Clouds);
         frame.Shadows.Give_To(this);
     }
 

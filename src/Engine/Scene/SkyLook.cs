@@ -22,7 +22,7 @@ readonly record struct WeatherLook(float Sunlight, float Daylight, float Grey, f
 /// <param name="Light">What comes straight from there.</param>
 /// <param name="Above">What the whole sky gives from above, and <paramref name="Below"/> what the ground throws back.</param>
 /// <param name="Horizon">What far things fade into.</param>
-/// <param name="Night">0 by day, 1 when all stars are out.</param>
+/// <param name="Night">0 by day, 1 in the depth of the night.</param>
 /// <param name="Sight">Metres until the fog is full.</param>
 /// <param name="Clouds">Share of the sky that they cover.</param>
 public readonly record struct SkyLook(
@@ -50,6 +50,9 @@ public readonly record struct SkyLook(
         new(24, new(.34f, .44f, .74f), new(.10f, .14f, .27f), new(.05f, .07f, .12f), new(.07f, .12f, .23f), new(.014f, .026f, .08f), 1),
     ];
 
+    /// <summary>For scenes without a sky of their own.</summary>
+    public static readonly SkyLook Noon = At(12, WeatherLook.Kinds[0], 160);
+
     internal static SkyLook At(float hour, WeatherLook air, float sight)
     {
         var next = 1;
@@ -67,7 +70,7 @@ public readonly record struct SkyLook(
             Grey(Vector3.Lerp(a.Below, b.Below, share), air.Grey) * air.Daylight,
             Grey(horizon, air.Grey) * (1 - .22f * air.Grey),
             Vector3.Lerp(zenith, Grey(horizon, 1) * .62f, air.Grey),
-            Angles.Ease(a.Night, b.Night, share) * (1 - air.Grey),
+            Angles.Ease(a.Night, b.Night, share),
             sight * air.Sight,
             air.Clouds);
     }

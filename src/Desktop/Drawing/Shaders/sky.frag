@@ -1,4 +1,5 @@
 uniform float time;
+uniform float clouds;
 
 in vec3 towards;
 
@@ -37,9 +38,10 @@ void main()
     float near = max(dot(direction, toLight), 0.0);
     c += light * pow(near, 200.0) * 0.3;
     c += light * smoothstep(0.9990, 0.9994, near) * (night > 0.25 ? 0.0 : 1.5);
-    if (night > 0.0)
-        c += night * stars(direction) * vec3(0.9, 0.95, 1.0);
+    float clear = smoothstep(1.0, 0.6, clouds);
+    if (night * clear > 0.0)
+        c += night * clear * stars(direction) * vec3(0.9, 0.95, 1.0);
     if (night > 0.25)
-        c = max(c, moon(direction, near) * smoothstep(0.25, 0.6, night));
+        c = max(c, moon(direction, near) * smoothstep(0.25, 0.6, night) * clear);
     result = vec4(toScreen(c), 1);
 }
