@@ -6,7 +6,9 @@ namespace Pawstead.Scenarios;
 /// <summary>Keeps an eye on an animal: what it has done so far, and whether it ever moved as no animal does.</summary>
 public sealed class Witness : Component
 {
-    const float Patience = 4, Leap = .6f, Seen_Turn = .3f;
+    // In a herd one may have to wait for another to graze on.
+    const float Patience = 10;
+    const float Leap = .6f, Seen_Turn = .3f;
     const int Most_Trembles = 20;
 
     readonly HashSet<AnimalState> seen = [];
