@@ -77,7 +77,7 @@ public abstract partial class Player_Animal
     [ByName]
     void Callback_GetUserStat_Char(string reply)
     {
-        if (Numbers(reply, 10) is not { } numbers)
+        if (new Reply(reply).Numbers(10) is not { } numbers)
         {
             Start(Later(() => Account.GetUserStat_Char(user_name, Object, nameof(Callback_GetUserStat_Char))));
             return;
@@ -118,7 +118,7 @@ public abstract partial class Player_Animal
     {
         if (reply.Trim() == Replies.Missing)
             Take_Condition(new(100, 0, 0, 0, hp_max, 0));
-        else if (Numbers(reply, 6) is { } kept)
+        else if (new Reply(reply).Numbers(6) is { } kept)
             Take_Condition(new((float)kept[0], (float)kept[1], (float)kept[2], (float)kept[3], (float)kept[4], (float)kept[5]));
         else
             Start(Later(() => Account.GetCondition(user_name, Object, nameof(Callback_GetCondition))));
@@ -133,14 +133,6 @@ public abstract partial class Player_Animal
             return;
         hp_recovery_timer = 0;
         hp = MathF.Max(hp, MathF.Min(hp_max, hp + 1.6f + .01f * animal_data.user_level + .01f * animal_data.lucky));
-    }
-
-    /// <summary>The fields of a record, or nothing when it is none.</summary>
-    static double[]? Numbers(string reply, int count)
-    {
-        var numbers = reply.Trim().Split(Replies.Separator)
-            .Select(static field => double.TryParse(field, CultureInfo.InvariantCulture, out var number) ? number : double.NaN).ToArray();
-        return numbers.Length >= count && numbers.All(double.IsFinite) ? numbers : null;
     }
 
     static IEnumerator<float> Later(Action ask)

@@ -9,6 +9,6 @@ public sealed class Default : Component
     {
         var saved = World.Preferences;
         var agreed = saved.Bool("TERMS AND CONDITIONS") && saved.Bool("PERMISSION");
-        World.Load_In_Background(agreed ? Travel.Title : "Pawstead TermasAndConditions").Switch();
+        World.Load_In_Background(agreed ? Travel.Title : Travel.Terms).Switch();
     }
 }

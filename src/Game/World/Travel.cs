@@ -5,7 +5,8 @@ namespace Pawstead.Game;
 /// <summary>The one way from scene to scene: for gates, windows and buttons, and for whoever loses the connection.</summary>
 public static class Travel
 {
-    public const string Title = "Pawstead Main";
+    public const string Terms = "Pawstead TermasAndConditions", Title = "Pawstead Main";
+    public const string Creation = "Pawstead Species", Selection = "Pawstead Character";
 
     /// <summary>The scene that shows where one goes.</summary>
     public const string Journey = "Loading";
@@ -19,15 +20,21 @@ public static class Travel
         /// <param name="through">The scene to wait in. None for a step that takes no time.</param>
         public bool Leave_For(string scene, string? through = Journey)
         {
-            if (!world.Content.Has_Scene(scene))
-            {
-                Popup_Notification.Show(world, world.Say(Texts.WayClosed, world.Name_Of(scene)));
+            if (!world.Is_Open(scene))
                 return false;
-            }
             GameManager.In(world).Send_Condition();
             GameManager.In(world).Check_CAPTURE_NAME();
             Go(world, scene, through);
             return true;
+        }
+
+        /// <summary>Whether the game has that place. When it has not, the player is told so.</summary>
+        public bool Is_Open(string scene)
+        {
+            var open = world.Content.Has_Scene(scene);
+            if (!open)
+                Popup_Notification.Show(world, world.Say(Texts.WayClosed, world.Name_Of(scene)));
+            return open;
         }
 
         /// <summary>For those who have lost the server: nobody there can be told anything now.</summary>

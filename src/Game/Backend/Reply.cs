@@ -1,0 +1,29 @@
+using System.Globalization;
+using Pawstead.Online;
+
+namespace Pawstead.Game;
+
+/// <summary>An answer of the account server, taken apart.</summary>
+public readonly struct Reply(string text)
+{
+    readonly string[] fields = text.Trim().Split(Replies.Separator);
+
+    /// <summary>The server could not be reached, or refused.</summary>
+    public bool Failed => fields[0] == "Err";
+
+    public int Count => fields.Length;
+
+    /// <summary>Empty where the answer has no such field.</summary>
+    public string this[int field] => field < fields.Length ? fields[field] : "";
+
+    /// <summary>0 where there is none.</summary>
+    public int Number(int field) => int.TryParse(this[field], CultureInfo.InvariantCulture, out var number) ? number : 0;
+
+    /// <summary>All fields as numbers, or nothing when one of them is none or there are too few.</summary>
+    public double[]? Numbers(int count)
+    {
+        var numbers = fields
+            .Select(static field => double.TryParse(field, CultureInfo.InvariantCulture, out var number) ? number : double.NaN).ToArray();
+        return numbers.Length >= count && numbers.All(double.IsFinite) ? numbers : null;
+    }
+}
