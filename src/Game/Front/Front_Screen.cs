@@ -49,6 +49,15 @@ public abstract class Front_Screen : Component
         return true;
     }
 
+    /// <summary>Out to a place of the wild, which takes its time.</summary>
+    protected bool Travel_To(string scene)
+    {
+        if (!World.Is_Open(scene))
+            return false;
+        World.Preferences.Set("LOAD_LEVEL", scene);
+        return Enter(Travel.Journey);
+    }
+
     [ByName] protected virtual void OnPopup_Notice_Yes(int code) { }
     [ByName] protected virtual void OnPopup_Notice_No(int code) { }
 }

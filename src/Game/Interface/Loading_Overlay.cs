@@ -8,7 +8,11 @@ public sealed class Loading_Overlay : Component
     const int Prints = 5;
     const float RoundSeconds = 1.5f;
 
+    // Most answers come at once, and the screen should not flicker for them.
+    const float Patience = .35f, FadeSeconds = .2f;
+
     readonly Image[] prints = new Image[Prints];
+    Panel shade = null!;
     float seconds;
 
     public static Loading_Overlay? Open(World world) =>
@@ -17,8 +21,8 @@ public sealed class Loading_Overlay : Component
     protected override void Wake()
     {
         Object.Add<WaitingOverlay>();
-        var shade = Object.Add<Panel>().Filling();
-        shade.Surface = Theme.Shade;
+        shade = Object.Add<Panel>().Filling();
+        (shade.Surface, shade.Alpha) = (Theme.Shade, 0);
         for (var i = 0; i < Prints; i++)
         {
             prints[i] = shade.Icon(Icon.Paw, 34, Theme.Amber).At(Side.Centre);
@@ -30,6 +34,7 @@ public sealed class Loading_Overlay : Component
     protected override void Step(float dt)
     {
         seconds += dt;
+        shade.Alpha = Math.Clamp((seconds - Patience) / FadeSeconds, 0, 1);
         for (var i = 0; i < Prints; i++)
         {
             var since = (seconds / RoundSeconds - (float)i / Prints + 1) % 1;
