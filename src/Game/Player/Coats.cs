@@ -9,6 +9,8 @@ public sealed class Coats : Component
     string animal = "";
     string[] names = [];
 
+    public int Count => names.Length;
+
     /// <param name="names">As the blueprint calls them.</param>
     public void Among(CreatureLibrary creatures, string animal, params string[] names) =>
         (this.creatures, this.animal, this.names) = (creatures, animal, names);

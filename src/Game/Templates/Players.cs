@@ -2,16 +2,18 @@ using Pawstead.Engine;
 
 namespace Pawstead.Game;
 
-/// <summary>The wolves that players live in.</summary>
+/// <summary>The wolves that players live in, and those among which they choose.</summary>
 static class Players
 {
     static readonly string[] coats = ["white", "chestnut", "black"];
 
     public static void Add_Players(this Content content, CreatureLibrary creatures)
     {
-        Add_Wolf("Player_Snow_Wolf", Wolf_Type.Snow_Wolf);
-        Add_Wolf("Player_Mountain_Wolf", Wolf_Type.Mountain_Wolf);
-        Add_Wolf("Player_Wild_Wolf", Wolf_Type.Wild_Wolf);
+        foreach (var kind in (ReadOnlySpan<Wolf_Type>)[Wolf_Type.Snow_Wolf, Wolf_Type.Mountain_Wolf, Wolf_Type.Wild_Wolf])
+        {
+            Add_Wolf($"Player_{kind}", kind);
+            Add_Preview($"{kind}", kind);
+        }
         Add_Leg("Wolf_FrontLeg2", BodyRegion.LeftShoulder);
         Add_Leg("Wolf_BackLeg1", BodyRegion.LeftHip);
 
@@ -25,6 +27,22 @@ static class Players
                 thing.Add<Player_Wolf_Network>();
                 thing.Add<Player_Wolf_Network_Ragdoll>();
             });
+
+        void Add_Preview(string name, Wolf_Type kind) => content.Add<Wolf_Create>(name, thing =>
+        {
+            var skeleton = thing.Add<Skeleton>();
+            skeleton.Blueprint = creatures.Blueprint("wolf");
+            thing.Add<Animator>();
+            thing.Add<LookAnimator>();
+            thing.Add<CreatureBody>();
+            thing.Add<Coats>().Among(creatures, "wolf", coats);
+            thing.Add<BlendShapes>();
+            var agent = thing.Add<NavAgent>();
+            (agent.Speed, agent.Acceleration, agent.TurnSpeed) = (0, 2, 90);
+            var data = thing.Add<Animal_Data>();
+            (data.group, data.wolf) = (Animals_Group.wolf, kind);
+            thing.AddChild("Pivot_Head").Hang_On(skeleton, skeleton.Joint("head"));
+        });
 
         void Add_Leg(string name, BodyRegion upper) => content.Add_Shared(name, thing =>
         {
