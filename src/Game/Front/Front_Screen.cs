@@ -32,11 +32,12 @@ public abstract class Front_Screen : Component
     }
 
     /// <summary>The answer is the message "OnPopup_Notice_Yes" or "OnPopup_Notice_No" with the code.</summary>
-    protected void Create_Notice(int code)
+    /// <param name="values">For the places {0}, {1} and so on of its text.</param>
+    protected Popup_Notice? Create_Notice(int code, params ReadOnlySpan<object?> values)
     {
         var notice = Notices[code];
-        var content = World.Say(notice.Content);
-        _ = notice.Asks ? Popup_Notice.Ask(this, code, content) : Popup_Notice.Tell(this, code, content);
+        var content = World.Say(notice.Content, values);
+        return notice.Asks ? Popup_Notice.Ask(this, code, content) : Popup_Notice.Tell(this, code, content);
     }
 
     /// <summary>On to the next screen as soon as it is ready. One that the game does not have yet is closed, and says so.</summary>

@@ -6,7 +6,7 @@ namespace Pawstead.Game;
 public static class Travel
 {
     public const string Terms = "Pawstead TermasAndConditions", Title = "Pawstead Main";
-    public const string Creation = "Pawstead Species", Selection = "Pawstead Character";
+    public const string Creation = "Pawstead Species", Selection = "Pawstead Character", Shop = "Pawstead Shop";
 
     /// <summary>The scene that shows where one goes.</summary>
     public const string Journey = "Loading";

@@ -27,6 +27,9 @@ public abstract class FollowCamera : Component
     public bool allowRotation = true;
     public bool invertX, invertY;
 
+    /// <summary>How quickly the camera goes on to another target. 0 is at once.</summary>
+    public float targetSmoothing;
+
     /// <summary>The rest rotation follows the target's yaw.</summary>
     public bool stayBehindTarget;
 
@@ -58,6 +61,7 @@ public abstract class FollowCamera : Component
     readonly List<Drawn> _faded_mats = [];
     readonly List<Drawn> _current_faded_mats = [];
     readonly List<Hit> hits = [];
+    Vector3? about;
 
     /// <summary>Whether the player may turn and zoom.</summary>
     public bool Controllable { get; set; } = true;
@@ -93,12 +97,14 @@ public abstract class FollowCamera : Component
             Return_To_Rest(followed, dt);
         distance = Math.Clamp(Angles.Ease(distance, _wanted_distance, zoomSmoothing * dt), minDistance, maxDistance);
 
+        var middle = targetSmoothing > 0 && about is { } last ? Angles.Ease(last, followed.Position, targetSmoothing * dt) : followed.Position;
+        about = middle;
         if (collisionStyle == CameraCollisionStyle.RPG)
-            Come_Before_Obstacles(followed.Position);
+            Come_Before_Obstacles(middle);
         else
-            Fade_Obstacles(followed.Position, dt);
+            Fade_Obstacles(middle, dt);
 
-        var at = followed.Position + Seen(targetOffset.X, -distance) + new Vector3(0, targetOffset.Y, 0);
+        var at = middle + Seen(targetOffset.X, -distance) + new Vector3(0, targetOffset.Y, 0);
         Object.Position = at with { Y = MathF.Max(at.Y, World.Land.Height(at) + Clearance) };
         Object.Rotation = _rotation;
     }

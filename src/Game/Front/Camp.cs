@@ -1,0 +1,154 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>Where the account's wolves wait in the evening: a fire between huts of branches, at the edge of a wood above a lake.</summary>
+public sealed class Camp : Map
+{
+    /// <summary>The name of the place where it burns, and the tag of those where wolves stand, the middle one first.</summary>
+    public const string Fire = "Fire", Seat = "Seat";
+
+    const int Seats = 10;
+    const float Radius = 5.4f, Apart = 21;
+
+    // The arc looks into the evening sun.
+    const float Outwards = -135;
+
+    static readonly Vector3 bark = Palette.Colour(0x6d4f38), pale = Palette.Colour(0xa98f6e), needles = Palette.Colour(0x4c6237);
+    static readonly Vector3 stone = Palette.Colour(0x7d7a76), ash = Palette.Colour(0x4a4542);
+
+    static readonly ParticleKind flames = new(ParticleShape.Shard)
+    {
+        Colour = new(1, .5f, .1f), Glow = 1, Size = (.25f, .5f), Growth = .15f, Life = (.5f, .9f), PerSecond = 45, Most = 60,
+        Alpha = (.95f, .4f), Radius = .28f, Spread = (0, 18), Speed = (.9f, 1.7f), Wander = .25f, Spin = .5f, Stretch = 1.8f,
+    };
+
+    public override string Name => Travel.Selection;
+
+    protected override float Sight => 320;
+
+    public override Palette Colours { get; } = new()
+    {
+        Grass = Palette.Colour(0x6f8f42), Meadow = Palette.Colour(0x86a04a), Dry = Palette.Colour(0xa9985a),
+        Rock = Palette.Colour(0x8d8880), DarkRock = Palette.Colour(0x6e6a68), Wood = Palette.Colour(0x34603f),
+        Path = Palette.Colour(0x9a8058), Sand = Palette.Colour(0xc9b98c), SnowLine = 90, TreeLine = 50,
+    };
+
+    public override void Build(World world)
+    {
+        base.Build(world);
+        world.Sky!.Hour = 18.3f;
+        world.Make(nameof(SoundManager)).Add<SoundManager>();
+        world.Add_Music(Sounds.music_title);
+        var fire = world.Make(Fire);
+        fire.Position = world.Land.Place(Fire).At + new Vector3(0, .25f, 0);
+        foreach (var kind in (ReadOnlySpan<ParticleKind>)[flames, ParticleKinds.Embers])
+        {
+            var burning = fire.Add<Particles>();
+            (burning.Kind, burning.Looping) = (kind, true);
+        }
+
+        var eye = world.Make("Main Camera");
+        eye.Add<Camera>().FieldOfView = 34;
+        var follow = eye.Add<OrbitCamera>();
+        (follow.sensitivity, follow.targetSmoothing, follow.targetOffset) = (new(.25f), 3.5f, new(0, .42f));
+        (follow.minDistance, follow.distance, follow.maxDistance) = (3, 4.6f, 7);
+        (follow.minAngle, follow.maxAngle) = (-4, 40);
+        world.Canvas(nameof(Main_Canvas)).With(out Main_Canvas _).With(out Pawstead_Character _);
+    }
+
+    protected override Land Draw()
+    {
+        var land = new LandMaker(160, 160, Colours, seed: 23);
+        land.Rolling(height: 2, length: 50);
+        land.Mountains(height: 40, from: .8f);
+        land.Peak(new(120, 300), radius: 210, height: 170);
+        land.Peak(new(290, 130), radius: 190, height: 130);
+        land.Level(default, radius: 11);
+        land.Rolling(height: .2f, length: 7, layers: 2);
+        land.Lake(new(44, 46), radius: 26, level: -1.6f);
+
+        land.Place(Fire, default);
+        for (var i = 0; i < Seats; i++)
+        {
+            var yaw = Outwards + (i % 2 == 0 ? -1 : 1) * ((i + 1) / 2) * Apart;
+            land.Place($"{Seat} {i}", Out(yaw, Radius), yaw, Seat);
+        }
+        land.Clearing(default, 9);
+        Furnish(land);
+
+        var view = land.Along(new((0, 0), (44, 46)), 26);
+        var wood = land.Everywhere - view - land.Around(default, 15);
+        land.Paint(wood * .8f, Palette.Colour(0x53703a));
+        land.Paint(land.Around(default, 4), Palette.Colour(0x97805a));
+        land.Grow(Plants.Pine, 330, wood);
+        land.Grow(Plants.Birch, 110, wood);
+        land.Grow(Plants.MossyBoulder, 30, wood);
+        land.Grow(Plants.Bush, 130, wood);
+        land.Grow(Plants.Fern, 1100, wood);
+        land.Grow(Plants.Reeds, 9000, land.Patches(14, .4f));
+        foreach (var colour in (ReadOnlySpan<int>)[0xf5cf3f, 0xf7f3ea, 0x9a74cf])
+            land.Grow(Plants.Flowers(colour), 2600, land.Everywhere & land.Patches(7, .35f));
+        land.Grow(Plants.Grass, 16000, land.Everywhere - land.Around(default, 4));
+        return land.Make();
+    }
+
+    static void Furnish(LandMaker land)
+    {
+        land.Put(Hearth(), default);
+        land.Put(Hut(51), Out(Outwards + 180, 7.5f), yaw: Outwards);
+        land.Put(Hut(52), Out(Outwards + 128, 8.4f), yaw: Outwards - 46, scale: .85f);
+        land.Put(Hut(53), Out(Outwards - 126, 8.2f), yaw: Outwards + 50, scale: .92f);
+        land.Put(Log(54), Out(Outwards + 150, 3), yaw: Outwards + 150 + 90);
+        land.Put(Log(55), Out(Outwards - 140, 3.1f), yaw: Outwards - 140 + 90);
+    }
+
+    static Vector2 Out(float yaw, float distance)
+    {
+        var (sin, cos) = MathF.SinCos(yaw * Angles.Radians);
+        return new Vector2(sin, cos) * distance;
+    }
+
+    /// <summary>Stones around some branches.</summary>
+    static Landmark Hearth()
+    {
+        var hearth = new Landmark("Hearth", 50, stone, stone);
+        for (var i = 0; i < 9; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 9);
+            hearth.Rock(new(sin * .85f, .08f, cos * .85f), .19f + i * 4 % 9 * .008f, .3f);
+        }
+        for (var i = 0; i < 6; i++)
+        {
+            var (sin, cos) = MathF.SinCos((i + .4f) * MathF.Tau / 6);
+            hearth.Limb([(sin * .55f, .02f, cos * .55f, .07f), (-sin * .08f, .5f, -cos * .08f, .05f)], .1f, 5, ash, bark);
+        }
+        return hearth;
+    }
+
+    /// <summary>Poles that lean against each other, thatched with fir branches and open towards the fire.</summary>
+    static Landmark Hut(uint seed)
+    {
+        const int poles = 15;
+        var hut = new Landmark("Hut", seed, bark, needles);
+        for (var i = 0; i < poles; i++)
+        {
+            // The gap is the door.
+            var (sin, cos) = MathF.SinCos((28 + i * (304f / (poles - 1))) * Angles.Radians);
+            var reach = 1.75f + i * 7 % 5 * .05f;
+            hut.Limb([(sin * reach, -.1f, cos * reach, .06f), (-sin * .25f, 2.55f + i * 3 % 4 * .12f, -cos * .25f, .035f)], .1f, 5, bark, pale);
+            for (var row = 0; row < 3; row++)
+            {
+                var (low, high) = (row * .62f, row * .62f + .95f);
+                hut.Limb([(sin * At(low), low, cos * At(low), .3f - row * .04f), (sin * At(high), high, cos * At(high), .1f)], .3f, 5, needles, needles * 1.25f);
+            }
+
+            float At(float height) => reach * (1 - height / 2.75f) + .04f;
+        }
+        return hut;
+    }
+
+    static Landmark Log(uint seed) => new Landmark("Log", seed, bark, Palette.Colour(0x6f7f48))
+        .Limb([(0, .2f, -1.1f, .24f), (.05f, .22f, .2f, .26f), (0, .2f, 1.1f, .22f)], .1f, 8)
+        .Limb([(.15f, .3f, .5f, .08f), (.5f, .62f, .8f, .03f)], .1f, 5);
+}

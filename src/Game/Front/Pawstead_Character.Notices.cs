@@ -1,0 +1,103 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>What the screen asks, and what follows: a new wolf, one more slot, the guild's region, or the end of a wolf.</summary>
+public sealed partial class Pawstead_Character
+{
+    // The codes by which answers come back.
+    const int Ask_New_Wolf = 0, Ask_Shop = 1, Ask_Slot = 2, Ask_Region = 3, Ask_Delete = 4, Ask_Again = 5;
+    const int Points_Unknown = 6, Slot_Failed = 7, Delete_Failed = 8;
+
+    public int slot_expansion_pont = 10000;
+
+    protected override IReadOnlyList<Notice> Notices { get; } =
+    [
+        new(Texts.AskNewWolf), new(Texts.AskShop), new(Texts.AskSlot), new(Texts.AskGuildServer), new(Texts.AskDelete), new(Texts.AskAgain),
+        new(Texts.PointsUnknown, Asks: false), new(Texts.SlotFailed, Asks: false), new(Texts.DeleteFailed, Asks: false),
+    ];
+
+    public void Delete_Notice()
+    {
+        if (Focused is not { } chosen || Create_Notice(Ask_Delete, TextLayout.Plain(chosen.name)) is not { } notice)
+            return;
+        notice.title.Text = World.Say(Texts.DeleteTitle);
+        notice.content.Marked = true;
+    }
+
+    protected override void OnPopup_Notice_Yes(int code)
+    {
+        switch (code)
+        {
+            case Ask_New_Wolf: Enter(Travel.Creation); break;
+            case Ask_Shop: Enter(Travel.Shop); break;
+            case Ask_Slot: Buy_Slot(); break;
+            case Ask_Region: Change_Region(); break;
+            case Ask_Delete: Delete(); break;
+            case Ask_Again: Set_Character_Focus(slot_focus); break;
+        }
+    }
+
+    void Buy_Slot()
+    {
+        if (Focused != null && points == null)
+            Create_Notice(Points_Unknown);
+        else if (points is not { } balance || balance < slot_expansion_pont)
+            Create_Notice(Ask_Shop);
+        else
+        {
+            Start_Loading();
+            AuthLoginManager.In(World).UpSlotCount(Saved.Text("USER_ID"), Object, nameof(Callback_UpSlotCount));
+        }
+    }
+
+    /// <summary>It is paid for when it is there.</summary>
+    [ByName]
+    void Callback_UpSlotCount(string reply)
+    {
+        End_Loading();
+        if (new Reply(reply).Failed || points is not { } balance)
+        {
+            Create_Notice(Slot_Failed);
+            return;
+        }
+        slot_expansion++;
+        slots[FreeSlots + slot_expansion - 1].Show_Empty(isOpen: true);
+        Set_Points(balance - slot_expansion_pont);
+        var name = Saved.Text("USER_NAME");
+        UserManager.In(World).SetPoint(name, balance - slot_expansion_pont, Object, nameof(Callback_SetPoint));
+        UserManager.In(World).UsedPointUp(name, slot_expansion_pont);
+    }
+
+    /// <summary>When the points could not be taken, the screen shows what the server has.</summary>
+    [ByName]
+    void Callback_SetPoint(string reply)
+    {
+        if (new Reply(reply).Failed)
+            UserManager.In(World).GetPoint(Saved.Text("USER_NAME"), Object, nameof(Callback_GetPoint));
+    }
+
+    void Change_Region()
+    {
+        var region = Saved.Text("USER_GUILD_REGION");
+        Saved.Set("USER_REGION", region);
+        UserManager.In(World).SetRegion(Saved.Text("USER_NAME"), region);
+        Move_Scene_Agit();
+    }
+
+    void Delete()
+    {
+        Start_Loading();
+        UserManager.In(World).DeleteCharactor(Saved.Text("USER_NAME"), Object, nameof(Callback_DeleteCharactor));
+    }
+
+    [ByName]
+    void Callback_DeleteCharactor(string reply)
+    {
+        End_Loading();
+        if (new Reply(reply).Failed)
+            Create_Notice(Delete_Failed);
+        else
+            Enter(Travel.Selection);
+    }
+}

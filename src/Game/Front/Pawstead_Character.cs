@@ -1,0 +1,163 @@
+using System.Globalization;
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>
+/// The camp where the account's wolves wait. The one that the camera is on is the current character: whatever the next scenes know
+/// about it, they read from what is written here.
+/// </summary>
+public sealed partial class Pawstead_Character : Front_Screen
+{
+    const int Slots = 10, FreeSlots = 3;
+    const string JoinGuild = "Pawstead Join Guilds", Couple = "Pawstead Home";
+
+    // By species.
+    static readonly string[] wolves = ["Snow_Wolf", "Mountain_Wolf", "Wild_Wolf"];
+    static readonly string[] habitats = ["Pawstead Habitat Snow Wolf", "Pawstead Habitat Mountain Wolf", "Pawstead Habitat Wild Wolf"];
+    static readonly string[] guildHalls = ["Pawstead Agit Snow", "Pawstead Agit Mountain", "Pawstead Agit Wild"];
+
+    readonly List<DB_Character> character = [];
+    readonly List<SceneObject> wolf = [];
+    int slot_focus, slot_expansion;
+    bool first_flag = true;
+
+    Preferences Saved => World.Preferences;
+
+    /// <summary>None while the account has no wolf.</summary>
+    DB_Character? Focused => slot_focus < character.Count ? character[slot_focus] : null;
+
+    public void OnClick_Slot(int slot)
+    {
+        if (slot >= character.Count)
+            Create_Notice(slots[slot].Is_Locked ? Ask_Slot : Ask_New_Wolf);
+        else if (slot == slot_focus)
+            Start_Game();
+        else
+            Set_Character_Focus(slot);
+    }
+
+    public void OnClick_Start() => Start_Game();
+
+    public void OnClick_Guild()
+    {
+        if (Focused == null || !Is_ReciveAllData())
+            return;
+        if (Saved.Text("USER_GUILD") == "")
+        {
+            if (Enter(JoinGuild))
+                Store_Visit();
+        }
+        else if (Saved.Text("USER_REGION") == Saved.Text("USER_GUILD_REGION"))
+            Move_Scene_Agit();
+        else
+            Create_Notice(Ask_Region, Saved.Text("USER_GUILD_REGION"));
+    }
+
+    public void Button_Home()
+    {
+        if (Focused != null && Is_ReciveAllData())
+            Travel_To(Couple);
+    }
+
+    public void OnClick_Close() => Enter(Travel.Title);
+    public void OnClick_Point() => Enter(Travel.Shop);
+    public void OnClick_Server() => Server_Manager.Open(World);
+
+    protected override void Wake() => Lay_Out(Object.Need<Canvas>());
+
+    protected override void Begin()
+    {
+        Saved.Set("USER_WOLFCUB", false);
+        Start_Loading();
+        World.Room.Connection.Disconnect();
+        UserManager.In(World).GetMyPublicInfoAll_ID(Saved.Text("USER_ID"), Object, nameof(Callback_MyPublicInfoAll_ID));
+    }
+
+    [ByName]
+    void Callback_MyPublicInfoAll_ID(string reply)
+    {
+        End_Loading();
+        var list = new Reply(reply);
+        if (list.Failed)
+        {
+            Enter(Travel.Title);
+            return;
+        }
+        slot_expansion = list.Number(0);
+        character.AddRange(DB_Character.Read(list).Take(Slots));
+        Set_Init_Slot();
+        Set_Init_Character();
+    }
+
+    void Set_Init_Slot()
+    {
+        for (var i = 0; i < Slots; i++)
+            slots[i].Show_Empty(isOpen: i < FreeSlots + slot_expansion);
+    }
+
+    void Set_Init_Character()
+    {
+        var created = Saved.Text("USER_CREATE_NAME");
+        Saved.Set("USER_CREATE_NAME", "");
+        // Nobody has a place of his own, but they stand together.
+        var places = World.Land.Places.Where(static place => place.Tag == Camp.Seat).Take(character.Count).ToList();
+        for (var i = 0; i < character.Count; i++)
+        {
+            slots[i].Show(character[i].name);
+            if (created != "" && character[i].name == created)
+                Saved.Set("USER_SLOT_FOCUS", i);
+            var place = places[World.Random.Whole(0, places.Count)];
+            places.Remove(place);
+            wolf.Add(Create_Wolf(character[i].species, place));
+            UserManager.In(World).GetAppearance(character[i].name, Object, nameof(Callback_Look));
+        }
+        if (character.Count > 0)
+            Set_Character_Focus(Math.Clamp(Saved.Int("USER_SLOT_FOCUS"), 0, character.Count - 1));
+    }
+
+    SceneObject Create_Wolf(int species, Place place)
+    {
+        var one = World.Spawn(wolves[species], place.At, Angles.Turn(place.Yaw))!;
+        var behaviour = one.Need<Wolf_Create>();
+        (behaviour.wanders, behaviour.random_skin_flag) = (false, false);
+        return one;
+    }
+
+    /// <summary>Makes that wolf the current character. Nothing else is taken up before all is known about the last one.</summary>
+    void Set_Character_Focus(int index)
+    {
+        if (!first_flag && !Is_ReciveAllData())
+            return;
+        first_flag = false;
+        Start_Loading();
+        slots[slot_focus].Focus(false);
+        slot_focus = index;
+        Saved.Set("USER_SLOT_FOCUS", index);
+        slots[index].Focus(true);
+        Show(character[index]);
+        World.Camera?.Object.Send("Set_Camera_Target", wolf[index]);
+        Look_Over(wolf[index].Position);
+        Set_Save_User_Info(character[index]);
+        Ask_Details(character[index]);
+    }
+
+    /// <summary>From outside of the arc, so that the fire burns behind the wolf.</summary>
+    void Look_Over(Vector3 wolf) =>
+        World.Camera?.Get<OrbitCamera>()?.originRotation = new(Angles.Yaw_Of(World.Land.Place(Camp.Fire).At - wolf) + 14, 7);
+
+    void Start_Game()
+    {
+        if (Focused is { } chosen && Is_ReciveAllData() && Travel_To(habitats[chosen.species]))
+            Store_Visit();
+    }
+
+    void Move_Scene_Agit()
+    {
+        if (Focused is { } chosen && Is_ReciveAllData() && Travel_To(guildHalls[chosen.species]))
+            Store_Visit();
+    }
+
+    void Store_Visit() => UserManager.In(World).SetLastJoinDate(
+        Saved.Text("USER_NAME"), World.Application.Calendar.GetUtcNow().ToString("G", CultureInfo.InvariantCulture));
+}

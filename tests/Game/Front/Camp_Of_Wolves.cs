@@ -1,0 +1,159 @@
+using System.Diagnostics;
+using Pawstead.Engine;
+using Pawstead.Game;
+using Pawstead.Online;
+
+namespace Pawstead.Tests;
+
+/// <summary>Choosing among the account's wolves, against the real server: what the next scenes are told, and what is paid for.</summary>
+public sealed class Camp_Of_Wolves(ServedWorld server) : IClassFixture<ServedWorld>, IDisposable
+{
+    static readonly CreatureLibrary creatures = GameContent.Open_Creatures();
+
+    readonly World world = Open();
+
+    public void Dispose() => world.Dispose();
+
+    sealed class Place(string name) : Scene
+    {
+        public override string Name => name;
+        public override void Build(World world) { }
+    }
+
+    // The ways out lead to empty places.
+    static World Open()
+    {
+        var content = new Content();
+        foreach (var template in GameContent.Create(creatures).Templates)
+            content.Add(template);
+        content.Add(new Camp());
+        foreach (var name in new[] { Travel.Title, Travel.Creation, Travel.Journey, "Pawstead Habitat Mountain Wolf" })
+            content.Add(new Place(name));
+        return new(content);
+    }
+
+    async Task Enter(string account)
+    {
+        CkServer.Choose(world, server.Client.Host, server.Client.Host);
+        world.Preferences.Set("USER_ID", account);
+        world.Load(Travel.Selection);
+        world.Run(.1f);
+        await Until("the camp is ready", () => world.Find<Loading_Overlay>() == null);
+    }
+
+    async Task Until(string what, Func<bool> holds)
+    {
+        for (var start = Stopwatch.GetTimestamp(); !holds(); await Task.Delay(1))
+        {
+            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 30, $"Not in 30 s: {what}");
+            world.Tick();
+        }
+    }
+
+    void Click(string button)
+    {
+        world.Interface.Click(world.Find_Named(button)!.Need<Button>());
+        // A popup that has answered is on its way out for a second.
+        world.Run(1.3f);
+    }
+
+    string? Notice => world.Find<Popup_Notice>()?.content.Text;
+
+    void Lose_Server() => world.Find<CkServer>()!.Connection.Host = "127.0.0.1:1";
+
+    [Fact]
+    public async Task The_chosen_wolf_goes_into_its_habitat_as_it_was_made()
+    {
+        var account = await server.Create("Ash", species: 0);
+        await server.Ask(AccountRequests.CreateCharator, ServedWorld.Wolf("Birch", account, species: 1, gender: 1));
+        await server.Ask(AccountRequests.SetNameColor, "Ash", "#FF0000");
+        var saved = world.Preferences;
+        saved.Set("EVENT_CODE", "1");
+        saved.Set("USER_EFFECT", 9); // left behind by a wolf of another account
+        await Enter(account);
+        Assert.Equal(("Ash", 0, "#FF0000", 0), (saved.Text("USER_NAME"), saved.Int("USER_SPECIES"), saved.Text("USER_NAME_COLOR"), saved.Int("USER_EFFECT")));
+
+        Click("slot 1");
+        await Until("all is known of the other wolf", () => world.Find<Loading_Overlay>() == null);
+        Assert.Equal(("Birch", 1, 1, "us", "", true, 2), (saved.Text("USER_NAME"), saved.Int("USER_SPECIES"), saved.Int("USER_GENDER"),
+            saved.Text("USER_REGION"), saved.Text("USER_NAME_COLOR"), saved.Bool("USER_MARRY_POSSIBLE"), saved.Int("USER_COLOR")));
+        int[] shapes = [1, 2, 3, 4, 100, 6, 7, 8, 9, 10, 11, 12, 13, 14]; // on the day of the big heads
+        Assert.Equal(shapes, Enumerable.Range(0, 14).Select(i => saved.Int($"USER_BLENDSHAPES_{i}")));
+        var body = world.Find_Named("Mountain_Wolf")!.Need<BlendShapes>();
+        Assert.Equal(shapes, Enumerable.Range(0, 14).Select(i => body[i]));
+
+        world.Interface.Click(world.Find_Named("slot 1")!.Need<Button>());
+        await Until("the journey begins", () => world.Scene!.Name == Travel.Journey);
+        Assert.Equal("Pawstead Habitat Mountain Wolf", saved.Text("LOAD_LEVEL"));
+    }
+
+    [Theory]
+    [InlineData(10000, 1, 0)]
+    [InlineData(9999, 0, 9999)]
+    public async Task A_slot_is_sold_to_whoever_can_pay(int points, int bought, int left)
+    {
+        var name = $"Cedar{points}";
+        var account = await server.Create(name);
+        await server.Ask(AccountRequests.SetPoint, name, points);
+        await Enter(account);
+        Click("slot 3");
+        Assert.Equal(world.Say(Texts.AskSlot), Notice);
+        Click("yes");
+        if (bought == 0)
+            Assert.Equal(world.Say(Texts.AskShop), Notice);
+        else
+        {
+            await Until("the points are gone", () => world.Preferences.Int("USER_POINT") == left);
+            Click("slot 3");
+            Assert.Equal(world.Say(Texts.AskNewWolf), Notice);
+        }
+        Assert.StartsWith($"{bought}☏1☏{name}", (string)await server.Ask(AccountRequests.GetMyPublicInfoAll_ID, account));
+        Assert.Equal($"{left}", await server.Ask(AccountRequests.GetPoint, name));
+    }
+
+    [Fact]
+    public async Task Without_an_answer_nothing_is_lost_and_the_screen_stays_in_use()
+    {
+        var account = await server.Create("Dogwood");
+        await server.Ask(AccountRequests.SetPoint, "Dogwood", 20000);
+        await Enter(account);
+        Lose_Server();
+        Click("slot 3");
+        Click("yes");
+        await Until("a notice about the slot", () => Notice == world.Say(Texts.SlotFailed));
+        Click("yes");
+        Click("delete");
+        Assert.Contains("Dogwood", Notice);
+        Click("yes");
+        await Until("a notice about the wolf", () => Notice == world.Say(Texts.DeleteFailed));
+        Assert.Null(world.Find<Loading_Overlay>());
+        Assert.Equal(20000, world.Preferences.Int("USER_POINT"));
+
+        world.Find<CkServer>()!.Connection.Host = server.Client.Host;
+        Click("yes");
+        Click("delete");
+        Click("yes");
+        await Until("the wolf has gone", () => world.Find<Pawstead_Character>() != null && world.Find<Wolf_Create>() == null);
+        Assert.Equal("0☏0", await server.Ask(AccountRequests.GetMyPublicInfoAll_ID, account));
+
+        Lose_Server();
+        world.Load(Travel.Selection);
+        await Until("the way back to the title", () => world.Scene!.Name == Travel.Title);
+    }
+
+    [Fact]
+    public async Task A_new_wolf_is_chosen_once()
+    {
+        var account = await server.Create("Elm");
+        await server.Ask(AccountRequests.CreateCharator, ServedWorld.Wolf("Fir", account));
+        world.Preferences.Set("USER_CREATE_NAME", "Fir");
+        await Enter(account);
+        Assert.Equal(("Fir", ""), (world.Preferences.Text("USER_NAME"), world.Preferences.Text("USER_CREATE_NAME")));
+
+        // Whatever was kept of another account.
+        world.Preferences.Set("USER_SLOT_FOCUS", 7);
+        world.Load(Travel.Selection);
+        world.Tick();
+        await Until("the last wolf is chosen", () => world.Preferences.Int("USER_SLOT_FOCUS") == 1);
+    }
+}
