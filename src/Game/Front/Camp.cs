@@ -5,8 +5,8 @@ namespace Pawstead.Game;
 /// <summary>Where the account's wolves wait in the evening: a fire between huts of branches, at the edge of a wood above a lake.</summary>
 public sealed class Camp : Map
 {
-    /// <summary>The name of the place where it burns, and the tag of those where wolves stand, the middle one first.</summary>
-    public const string Fire = "Fire", Seat = "Seat";
+    /// <summary>The tag of the places where wolves stand, the middle one first.</summary>
+    public const string Seat = "Seat";
 
     const int Seats = 10;
     const float Radius = 5.4f, Apart = 21;
@@ -40,8 +40,8 @@ public sealed class Camp : Map
         world.Sky!.Hour = 18.3f;
         world.Make(nameof(SoundManager)).Add<SoundManager>();
         world.Add_Music(Sounds.music_title);
-        var fire = world.Make(Fire);
-        fire.Position = world.Land.Place(Fire).At + new Vector3(0, .25f, 0);
+        var fire = world.Make("Fire");
+        fire.Position = world.Land.Grounded(default) + new Vector3(0, .25f, 0);
         foreach (var kind in (ReadOnlySpan<ParticleKind>)[flames, ParticleKinds.Embers])
         {
             var burning = fire.Add<Particles>();
@@ -68,7 +68,6 @@ public sealed class Camp : Map
         land.Rolling(height: .2f, length: 7, layers: 2);
         land.Lake(new(44, 46), radius: 26, level: -1.6f);
 
-        land.Place(Fire, default);
         for (var i = 0; i < Seats; i++)
         {
             var yaw = Outwards + (i % 2 == 0 ? -1 : 1) * ((i + 1) / 2) * Apart;

@@ -142,9 +142,8 @@ public sealed partial class Pawstead_Character : Front_Screen
         Ask_Details(character[index]);
     }
 
-    /// <summary>From outside of the arc, so that the fire burns behind the wolf.</summary>
-    void Look_Over(Vector3 wolf) =>
-        World.Camera?.Get<OrbitCamera>()?.originRotation = new(Angles.Yaw_Of(World.Land.Place(Camp.Fire).At - wolf) + 14, 7);
+    /// <summary>From outside of the arc, so that the fire in the middle burns behind the wolf.</summary>
+    void Look_Over(Vector3 wolf) => World.Camera?.Get<OrbitCamera>()?.originRotation = new(Angles.Yaw_Of(-wolf) + 14, 7);
 
     void Start_Game()
     {
