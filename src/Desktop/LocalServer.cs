@@ -11,6 +11,7 @@ namespace Pawstead.Desktop;
 /// </summary>
 sealed class LocalServer : Component, IRoomEvents
 {
+    Every look = new(2);
     Task<PawsteadServer?> serving = Task.FromResult<PawsteadServer?>(null);
 
     public bool IsOpen { get; set; }
@@ -37,6 +38,13 @@ sealed class LocalServer : Component, IRoomEvents
 
     void IRoomEvents.Disconnected() => Serve();
 
+    // At the title nobody is connected, and yet the server may end with the program that carried it.
+    protected override void Step(float dt)
+    {
+        if (look.Due(dt) && serving is { IsCompleted: true, Result: null } && !Is_Taken())
+            Serve();
+    }
+
     protected override void Ended() => serving.GetAwaiter().GetResult()?.DisposeAsync().AsTask().GetAwaiter().GetResult();
 
     void Serve()
@@ -44,6 +52,9 @@ sealed class LocalServer : Component, IRoomEvents
         if (serving is { IsCompleted: true, Result: null })
             serving = Task.Run(Start);
     }
+
+    static bool Is_Taken() => IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners()
+        .Any(static listener => listener.Port == PawsteadServer.UsualPort);
 
     async Task<PawsteadServer?> Start()
     {

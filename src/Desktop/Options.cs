@@ -1,4 +1,5 @@
 using System.Globalization;
+using Pawstead.Game;
 using Pawstead.Server;
 
 namespace Pawstead.Desktop;
@@ -26,7 +27,7 @@ sealed class Options
           --help             this text
         """;
 
-    public string Scenario { get; private set; } = "Pawstead Habitat Mountain Wolf";
+    public string Scenario { get; private set; } = Travel.Beginning;
     public string Profile { get; private set; } = "default";
     public string? Shot { get; private set; }
     public float After { get; private set; } = 1;

@@ -27,6 +27,9 @@ public abstract partial class Element
     public float Width { get; set; }
     public float Height { get; set; }
 
+    /// <summary>With a free height it never gets lower than this.</summary>
+    public float LeastHeight { get; set; }
+
     /// <summary>The share of the room left over in a row or column.</summary>
     public float Grow { get; set; }
 
@@ -104,7 +107,7 @@ public abstract partial class Element
         var room = MathF.Max((Width > 0 ? Width : width) - 2 * PaddingX, 0);
         var content = Measure(room) + 2 * new Vector2(PaddingX, PaddingY);
         measuredFor = width;
-        return measured = new(Width > 0 ? Width : content.X, Height > 0 ? Height : content.Y);
+        return measured = new(Width > 0 ? Width : content.X, Height > 0 ? Height : MathF.Max(content.Y, LeastHeight));
     }
 
     Vector2 MeasureFree(float width)

@@ -18,13 +18,14 @@ public abstract class Popup : Component
     /// <summary>A new popup above everything else.</summary>
     protected static T? Open<T>(World world) where T : Popup, new() => Canvas_Of(world)?.Object.AddChild(typeof(T).Name).Add<T>();
 
-    /// <summary>The window in the middle of the darkened screen.</summary>
+    /// <summary>The window in the middle of the darkened screen. A long text makes it higher.</summary>
     protected Panel Lay_Out(float width, float height)
     {
         var shade = Object.Add<Panel>().Filling();
         shade.Surface = Theme.Shade;
         shade.Sliding().Play("Standart");
-        var window = shade.Panel().Sized(width, height).At(Side.Centre).Stacked(12, 24);
+        var window = shade.Panel().Wide(width).At(Side.Centre).Stacked(12, 24);
+        window.LeastHeight = height;
         window.Sliding().Play("Modal Window In");
         return window;
     }

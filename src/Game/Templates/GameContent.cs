@@ -14,6 +14,9 @@ public static class GameContent
     public static Content Create(CreatureLibrary creatures)
     {
         var content = new Content();
+        content.Add(new Boot_Scene());
+        content.Add(new Terms_Forest());
+        content.Add(new Title_Meadow());
         content.Add(new Loading_Scene(creatures));
         content.Add(new Valley());
         content.Add(new Habitat_Snow_Wolf());

@@ -5,6 +5,9 @@ namespace Pawstead.Game;
 /// <summary>The one way from scene to scene: for gates, windows and buttons, and for whoever loses the connection.</summary>
 public static class Travel
 {
+    /// <summary>Nothing to see: it leads to the terms or to the title.</summary>
+    public const string Beginning = "Pawstead";
+
     public const string Terms = "Pawstead TermasAndConditions", Title = "Pawstead Main";
     public const string Creation = "Pawstead Species", Selection = "Pawstead Character", Shop = "Pawstead Shop";
 

@@ -1,0 +1,28 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>How the title looks.</summary>
+public sealed partial class Pawstead_Main
+{
+    Element button_login = null!;
+    Button button_logout = null!, button_tourchScreen = null!;
+    Label prompt = null!;
+
+    void Lay_Out()
+    {
+        var canvas = Object.Need<Canvas>();
+        // First, so that everything else lies above it and can be pressed.
+        button_tourchScreen = canvas.Button("", OnClick_TourchScreen).Quiet().Filling().By(Key.Enter).Named("start");
+        prompt = button_tourchScreen.Text(World.Say(Texts.PressToStart)).OverWorld(22).At(Side.Bottom, 0, 96);
+
+        canvas.Text("Pawstead", bold: true).OverWorld(84).At(Side.Top, 0, 56);
+        canvas.Text(version, Theme.Ink.Faded(.7f)).OverWorld(14).At(Side.BottomLeft, 20, 16).Named("version");
+        button_logout = canvas.Button(World.Say(Texts.SignOut), OnClick_Logout).At(Side.TopRight, 20, 20).Named("sign out");
+
+        button_login = canvas.Column(12).Wide(320).At(Side.Bottom, 0, 56);
+        button_login.Button(World.Say(Texts.SignInGuest), OnClick_Login_Guest).Main().Named("guest");
+        button_login.Button(World.Say(Texts.SignInGoogle), OnClick_Login_Google).Named("google");
+        button_login.Button(World.Say(Texts.SignInFacebook), OnClick_Login_Facebook).Named("facebook");
+    }
+}

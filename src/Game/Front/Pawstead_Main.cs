@@ -1,0 +1,200 @@
+using System.Globalization;
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>
+/// The title. Who plays signs in here, as the last time or anew, and a touch leads on to his wolves, or to his first one. When the
+/// server is lost the game comes back to this screen, from which everything can be tried again.
+/// </summary>
+public sealed partial class Pawstead_Main : Front_Screen
+{
+    const int Update = 0, Guest_Warning = 1, Unreachable = 2;
+    const int Google = 1, Facebook = 2, Guest = 3;
+
+    /// <summary>Older ones than the server allows are told so.</summary>
+    public int update_code = 1;
+    public string version = "1.0.0";
+
+    int login;
+    string user_id = "";
+
+    /// <summary>Whether the account has a wolf. Open until the server has said so.</summary>
+    bool? isCharacter;
+
+    /// <summary>The way on is locked.</summary>
+    bool key_flag = true;
+
+    /// <summary>How much of the last visit the server still has to confirm.</summary>
+    int unconfirmed;
+
+    protected override IReadOnlyList<Notice> Notices { get; } =
+        [new(Texts.NewVersion, Asks: false), new(Texts.GuestWarning), new(Texts.NoAnswer, Asks: false)];
+
+    Preferences Saved => World.Preferences;
+    AuthLoginManager Account => AuthLoginManager.In(World);
+
+    public void OnClick_Login_Google() => Ask_Service(Account.Login_Google, nameof(Callback_Login_Google));
+
+    public void OnClick_Login_Facebook() => Ask_Service(Account.Login_Facebook, nameof(Callback_Login_Facebook));
+
+    public void OnClick_Login_Guest() => Create_Notice(Guest_Warning);
+
+    public void OnClick_Logout()
+    {
+        if (login == Google)
+            Account.Logout_Google();
+        else if (login == Facebook)
+            Account.Logout_Facebook();
+        (login, user_id) = (0, "");
+        Saved.Set("LOGIN", 0);
+        Saved.Set("USER_ID", "");
+    }
+
+    public void OnClick_TourchScreen()
+    {
+        if (key_flag)
+            return;
+        if (isCharacter is not { } known)
+        {
+            Start_Loading();
+            Set_Login_Data(login);
+            return;
+        }
+        if (!known)
+            Saved.Set("USER_RUN_HELP", true);
+        key_flag = Enter(known ? Travel.Selection : Travel.Creation);
+    }
+
+    protected override void Begin()
+    {
+        Lay_Out();
+        Saved.Set("SERVER_VERSION", version);
+        login = Saved.Int("LOGIN");
+        if (login == Google)
+            OnClick_Login_Google();
+        else if (login == Facebook)
+            OnClick_Login_Facebook();
+        else if (login == Guest)
+            Set_Login_Data(Guest);
+    }
+
+    protected override void Step(float dt)
+    {
+        // The answer to one account must have come before another one signs in.
+        button_login.Object.Active = login == 0;
+        button_logout.Object.Active = button_tourchScreen.Object.Active = login != 0 && !key_flag;
+        prompt.Alpha = .75f + .25f * MathF.Sin(World.Time * 2.4f);
+    }
+
+    protected override void OnPopup_Notice_Yes(int code)
+    {
+        if (code != Guest_Warning)
+            return;
+        Start_Loading();
+        Set_Login_Data(Guest);
+    }
+
+    void Ask_Service(Action<SceneObject, string> service, string answer)
+    {
+        Start_Loading();
+        World.Find<Master_Join>()?.pauseStatus_out = false;
+        service(Object, answer);
+    }
+
+    [ByName] void Callback_Login_Google(string reply) => Signed_In(reply, Google);
+    [ByName] void Callback_Login_Facebook(string reply) => Signed_In(reply, Facebook);
+
+    void Signed_In(string reply, int kind)
+    {
+        End_Loading();
+        if (reply == "Success")
+        {
+            Set_Login_Data(kind);
+            return;
+        }
+        OnClick_Logout();
+        if (reply == AuthLoginManager.Not_Set_Up)
+            Popup_Notification.Show(World, World.Say(Texts.NoSuchSignIn));
+    }
+
+    /// <summary>Every way to sign in ends here.</summary>
+    void Set_Login_Data(int kind)
+    {
+        (login, key_flag, isCharacter) = (kind, true, null);
+        user_id = kind == Guest ? Account.GuestId : Account.GetUserId();
+        Saved.Set("LOGIN", login);
+        Saved.Set("USER_ID", user_id);
+
+        var now = World.Application.Calendar.GetUtcNow().DateTime.ToString(CultureInfo.InvariantCulture);
+        Account.InitMembership(user_id, now, Account.GetEmail());
+        // The server takes what is stored only from whoever has signed in.
+        Check_Update();
+        ServerDataManager.In(World).GetMapJoinCount(Object, nameof(Callback_GetMapJoinCount));
+        ServerDataManager.In(World).GetVersion(Object, nameof(Callback_Version));
+        UserManager.In(World).GetCheckChar_ID(user_id, Object, nameof(Callback_Check_Character));
+    }
+
+    /// <summary>Stores how the wolf was when the program ended, under the name of that wolf.</summary>
+    void Check_Update()
+    {
+        if (!Saved.Bool("UPDATE"))
+            return;
+        var (name, users) = (Saved.Text("UPDATE_NAME"), UserManager.In(World));
+        unconfirmed = 2;
+        users.SetCondition(name, Saved.Int("USER_HUNGRGY"), Saved.Int("USER_THIRST"), Saved.Int("USER_POO"), Saved.Int("USER_PEE"),
+            Saved.Int("USER_HP"), Saved.Int("USER_STRESS"), Object, nameof(Callback_SetCondition));
+        users.SetHonorAndExp(name, Saved.Int("USER_HONOR"), Saved.Int("USER_EX"), Object, nameof(Callback_SetExp));
+    }
+
+    [ByName] void Callback_SetCondition(string reply) => Confirm(reply);
+    [ByName] void Callback_SetExp(string reply) => Confirm(reply);
+
+    void Confirm(string reply)
+    {
+        if (!new Reply(reply).Failed && --unconfirmed == 0)
+            Saved.Set("UPDATE", false);
+    }
+
+    [ByName]
+    void Callback_GetMapJoinCount(string reply)
+    {
+        var limits = new Reply(reply);
+        if (limits.Failed)
+            return;
+        // The list ends with a separator, so behind the last one stands nothing.
+        var counts = new byte[limits.Count];
+        for (var map = 0; map < counts.Length - 1; map++)
+            if (!byte.TryParse(limits[map], CultureInfo.InvariantCulture, out counts[map]))
+                return;
+        Saved.Set("MAP_JOIN_COUNT", counts);
+    }
+
+    [ByName]
+    void Callback_Version(string reply)
+    {
+        var news = new Reply(reply);
+        if (news.Failed)
+            return;
+        Saved.Set("EVENT_URL", news[3]);
+        Saved.Set("EVENT_CODE", news[4]);
+        Saved.Set("EVENT_START", news[5]);
+        Saved.Set("EVENT_END", news[6]);
+        if (float.TryParse(news[7], CultureInfo.InvariantCulture, out var factor))
+            Saved.Set("EX_MAGNIFICATION", factor);
+        if (news.Number(0) > update_code)
+            Create_Notice(Update);
+    }
+
+    [ByName]
+    void Callback_Check_Character(string reply)
+    {
+        End_Loading();
+        key_flag = false;
+        var answer = new Reply(reply);
+        if (answer.Failed)
+            Create_Notice(Unreachable);
+        else
+            isCharacter = answer[0] == "80000";
+    }
+}

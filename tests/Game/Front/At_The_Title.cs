@@ -1,0 +1,150 @@
+using System.Diagnostics;
+using Pawstead.Engine;
+using Pawstead.Game;
+using Pawstead.Online;
+
+namespace Pawstead.Tests;
+
+/// <summary>Signing in at the title, with a real server that comes and goes.</summary>
+public sealed class At_The_Title(ServedWorld server) : IClassFixture<ServedWorld>, IDisposable
+{
+    sealed class Place(string name) : Scene
+    {
+        public override string Name => name;
+
+        public override void Build(World world)
+        {
+            world.Canvas().With(out Main_Canvas _);
+            if (name == Travel.Title)
+                world.Interface.Main!.With(out Pawstead_Main _);
+        }
+    }
+
+    readonly World world = new(With_Places());
+
+    public void Dispose() => world.Dispose();
+
+    static Content With_Places()
+    {
+        var content = new Content();
+        foreach (var name in new[] { Travel.Title, Travel.Selection, Travel.Creation })
+            content.Add(new Place(name));
+        return content;
+    }
+
+    /// <param name="host">None for the server that is there.</param>
+    void Begin(string? host = null)
+    {
+        CkServer.Choose(world, host ?? server.Client.Host, host ?? server.Client.Host);
+        world.Load(Travel.Title);
+        world.Run(.5f);
+    }
+
+    /// <summary>The server answers in real time.</summary>
+    void Until(Func<bool> holds)
+    {
+        for (var start = Stopwatch.GetTimestamp(); !holds(); Thread.Sleep(1))
+        {
+            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 30, "It did not come about.");
+            world.Tick();
+        }
+    }
+
+    bool Is_Offered(string button) => world.Find_Named(button) != null;
+
+    void Click(string button)
+    {
+        Until(() => Is_Offered(button));
+        world.Run(.4f);
+        world.Interface.Click(world.Find_Named(button)!.Need<Button>());
+        world.Run(.1f);
+    }
+
+    [Fact]
+    public async Task A_guest_makes_a_wolf_first_and_finds_it_the_next_time()
+    {
+        Begin();
+        Assert.True(Is_Offered("guest") && !Is_Offered("start") && !Is_Offered("sign out"));
+        Click("guest");
+        Click("no");
+        Assert.Equal(0, world.Preferences.Int("LOGIN"));
+        Until(() => world.Find<Popup_Notice>() == null);
+        Click("guest");
+        Click("yes");
+        Click("start");
+        Until(() => world.Scene!.Name == Travel.Creation);
+        Assert.True(world.Preferences.Bool("USER_RUN_HELP"));
+
+        var id = world.Preferences.Text("USER_ID");
+        Assert.Equal(Replies.Done, await server.Ask(AccountRequests.CreateCharator, ServedWorld.Wolf("Fern", id)));
+        world.Load(Travel.Title);
+        Click("start");
+        Until(() => world.Scene!.Name == Travel.Selection);
+
+        world.Load(Travel.Title);
+        Click("sign out");
+        Assert.True(Is_Offered("guest") && !Is_Offered("start"));
+        Assert.Equal(("", 0), (world.Preferences.Text("USER_ID"), world.Preferences.Int("LOGIN")));
+    }
+
+    [Fact]
+    public void What_the_server_tells_every_client_is_kept()
+    {
+        world.Preferences.Set("LOGIN", 3);
+        Begin();
+        Until(() => Is_Offered("start"));
+        Until(() => world.Preferences.Has("EX_MAGNIFICATION") && world.Preferences.Has("MAP_JOIN_COUNT"));
+        Assert.Equal(1, world.Preferences.Float("EX_MAGNIFICATION"));
+        var limits = world.Preferences.Bytes("MAP_JOIN_COUNT");
+        Assert.Equal((23, 20, 12, 0), (limits.Length, limits[0], limits[3], limits[22]));
+    }
+
+    [Fact]
+    public async Task The_last_visit_is_stored_for_the_wolf_that_made_it()
+    {
+        var saved = world.Preferences;
+        var id = AuthLoginManager.In(world).GuestId;
+        await server.Ask(AccountRequests.InitMembership, id, "today", "");
+        await server.Ask(AccountRequests.CreateCharator, ServedWorld.Wolf("Hazel", id));
+        await server.Ask(AccountRequests.CreateCharator, ServedWorld.Wolf("Iris", id));
+        saved.Set("USER_NAME", "Iris");
+        saved.Set("UPDATE_NAME", "Hazel");
+        foreach (var (key, value) in new[] { ("USER_HP", 71), ("USER_HUNGRGY", 62), ("USER_EX", 340), ("USER_HONOR", 9) })
+            saved.Set(key, value);
+        saved.Set("UPDATE", true);
+
+        saved.Set("LOGIN", 3);
+        Begin();
+        Until(() => !saved.Bool("UPDATE"));
+        Assert.Equal("62☏0☏0☏0☏71☏0", await server.Ask(AccountRequests.GetCondition, "Hazel"));
+        Assert.Contains("☏340☏", (string)await server.Ask(AccountRequests.GetUserStat_Char, "Hazel"));
+        Assert.DoesNotContain("☏340☏", (string)await server.Ask(AccountRequests.GetUserStat_Char, "Iris"));
+    }
+
+    [Fact]
+    public void Without_a_server_one_is_told_and_can_try_again()
+    {
+        world.Preferences.Set("LOGIN", 3);
+        world.Preferences.Set("UPDATE", true);
+        Begin("127.0.0.1:1");
+        Click("yes"); // the notice
+        Assert.True(world.Preferences.Bool("UPDATE"));
+        world.Find<CkServer>()!.Connection.Host = server.Client.Host;
+        Until(() => world.Find<Popup_Notice>() == null);
+        Click("start");
+        Until(() => world.Find<Loading_Overlay>() == null);
+        Assert.Null(world.Find<Popup_Notice>());
+        Click("start");
+        Until(() => world.Scene!.Name == Travel.Creation);
+    }
+
+    [Fact]
+    public void A_way_to_sign_in_that_is_not_set_up_says_so()
+    {
+        Begin();
+        Click("google");
+        Until(() => world.Find<Popup_Notification>() != null);
+        Assert.True(Is_Offered("guest"));
+        Assert.Null(world.Find<Loading_Overlay>());
+    }
+}
