@@ -8,12 +8,12 @@ namespace Pawstead.Desktop;
 /// </summary>
 sealed class Shadows : IDisposable
 {
-    const float NearRadius = 26, FarRadius = 130;
+    const float NearRadius = 22, FarRadius = 130;
 
     /// <summary>Metres of the way, and parts of the light's way, after which the far part is drawn anew.</summary>
     const float FarMoves = 15, FarTurns = .006f;
 
-    readonly ShadowMap near = new(2048), far = new(2048);
+    readonly ShadowMap near = new(1536), far = new(1536);
     Vector3 farCentre = new(float.MaxValue);
 
     // The light turns in steps, or the edges of shadows would never stand still.

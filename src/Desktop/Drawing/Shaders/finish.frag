@@ -16,17 +16,19 @@ void main()
 {
     ivec2 here = ivec2(gl_FragCoord.xy);
     vec3 middle = texelFetch(picture, here, 0).rgb;
+    result = vec4(middle, 1);
     float m = brightness(middle);
     float a = around(here, -1, -1);
-    float b = around(here, 1, -1);
-    float c = around(here, -1, 1);
     float d = around(here, 1, 1);
-    float least = min(m, min(min(a, b), min(c, d)));
-    float most = max(m, max(max(a, b), max(c, d)));
-    result = vec4(middle, 1);
+    float least = min(m, min(a, d));
+    float most = max(m, max(a, d));
     if (most - least < max(0.03, most * 0.08))
         return;
 
+    float b = around(here, 1, -1);
+    float c = around(here, -1, 1);
+    least = min(least, min(b, c));
+    most = max(most, max(b, c));
     vec2 along = vec2(c + d - a - b, a + c - b - d);
     along /= min(abs(along.x), abs(along.y)) + 0.03 * (a + b + c + d) + 0.01;
     along = clamp(along, -6.0, 6.0);
