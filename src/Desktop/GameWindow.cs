@@ -95,6 +95,7 @@ sealed class GameWindow : IDisposable
         var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         if (world.Camera is { } camera)
             camera.Picture = new(width, height);
+        world.Blend = blend;
         using (times.Of("drawing"))
             renderer.Draw(world, blend, width, height);
         using (times.Of("screens"))

@@ -29,7 +29,7 @@ try
     using var world = new World(content, options.Shot == null ? (ulong)Stopwatch.GetTimestamp() : 1)
     {
         StopsAtFaults = false, HeldHour = options.Hour, Log = log, Preferences = new(UserData.Preferences(options.Profile), log),
-        Language = options.Language ?? SystemLanguage.Find(),
+        Cache = UserData.Cache, Language = options.Language ?? SystemLanguage.Find(),
     };
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);

@@ -9,5 +9,8 @@ static class UserData
     /// <summary>Finished bodies of animals, so that the next start is quick.</summary>
     public static string Creatures => Path.Combine(Folder, "creatures");
 
+    /// <summary>What came from servers and is asked for again and again.</summary>
+    public static string Cache => Path.Combine(Folder, "cache");
+
     public static string Preferences(string profile) => Path.Combine(Folder, "profiles", profile, "preferences.json");
 }

@@ -10,7 +10,7 @@ public readonly record struct Surface(
         this with { Top = Top.Towards(other, share), Bottom = Bottom.Towards(other, share) };
 }
 
-/// <param name="Shaded">A soft dark rim, for letters right over the world.</param>
+/// <param name="Shaded">A soft rim, dark or light as the letters need it, right over the world.</param>
 public readonly record struct Lettering(float Size, Colour Colour, bool Bold = false, bool Shaded = false);
 
 /// <summary>Where something stands between two sides.</summary>

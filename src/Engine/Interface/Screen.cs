@@ -30,10 +30,10 @@ public sealed partial class World
 
 public sealed partial class Camera
 {
-    /// <summary>Where a point of the world shows on the screen, in layout units. None behind the camera.</summary>
+    /// <summary>Where a point of the world shows in the picture that is being drawn, in layout units. None behind the camera.</summary>
     public Vector2? ToScreen(Vector3 point)
     {
-        var view = ToView(point);
+        var view = ToView(point, Position_At(World.Blend), Rotation_At(World.Blend));
         return view.Z > 0 ? new(view.X * World.Screen.Width, (1 - view.Y) * World.Screen.Height) : null;
     }
 

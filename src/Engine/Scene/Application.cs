@@ -51,4 +51,7 @@ public sealed partial class World
 
     /// <summary>What the player's profile remembers.</summary>
     public Preferences Preferences { get; init; } = new();
+
+    /// <summary>A folder for what can be fetched again. Without one it is fetched each time.</summary>
+    public string? Cache { get; init; }
 }

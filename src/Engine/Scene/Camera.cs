@@ -15,9 +15,11 @@ public sealed partial class Camera : Placed
     /// x and y run from 0 to 1 across the picture from its lower left, z is the depth.
     /// Behind the eye z is negative, and x and y come out mirrored.
     /// </summary>
-    public Vector3 ToView(Vector3 point)
+    public Vector3 ToView(Vector3 point) => ToView(point, Object.Position, Object.Rotation);
+
+    Vector3 ToView(Vector3 point, Vector3 eye, Quaternion turn)
     {
-        var local = Object.To_Local(point);
+        var local = Vector3.Transform(point - eye, Quaternion.Conjugate(turn));
         var tall = MathF.Tan(FieldOfView * Angles.Radians / 2);
         var depth = MathF.Abs(local.Z) < 1e-5f ? 1e-5f : local.Z;
         return new(.5f + local.X / (depth * tall * Picture.X / Picture.Y) / 2, .5f + local.Y / (depth * tall) / 2, local.Z);

@@ -42,6 +42,9 @@ public sealed partial class World : IDisposable
     /// <summary>Frames really drawn in the last second. 60 without a window.</summary>
     public float DrawnFrames { get; set; } = 60;
 
+    /// <summary>How far the picture that is being drawn lies between the last two ticks.</summary>
+    public float Blend { get; set; } = 1;
+
     /// <summary>A fault in one component ends the run. The program switches this off: there the others go on and the log tells.</summary>
     public bool StopsAtFaults { get; set; } = true;
 

@@ -170,8 +170,13 @@ public abstract partial class Player_Animal
             damager_view = World.Room.Find(viewID);
     }
 
+    // Its own player reads its health from the panel.
     [ByName]
-    void Update_Character_Info() { }
+    void Update_Character_Info()
+    {
+        if (!view.IsMine)
+            Get<Character_Info>()?.Start_HP(hp / hp_max);
+    }
 
     /// <summary>Whom it looks at: who hurt it, or whom it may mean to attack.</summary>
     SceneObject? Check_HeadLookTarget()

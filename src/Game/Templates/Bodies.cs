@@ -26,6 +26,7 @@ public static class Bodies
         thing.Add<Captured>();
         thing.Add<HangOn>();
         thing.Add<Character_Manager>();
+        thing.Add<Character_Info>();
         return data;
     }
 

@@ -64,9 +64,11 @@ vec4 rimmed()
         vec2 way = vec2(cos(float(i) * 0.7854), sin(float(i) * 0.7854)) * form.w;
         rim += glyph(local - way * 0.4 - vec2(0, form.w * 0.15)).a + 0.5 * glyph(local - way * 0.9 - vec2(0, form.w * 0.15)).a;
     }
-    rim = 0.6 * (1.0 - exp(-rim * 0.3)) * upper.a;
-    float all = front.a + rim * (1.0 - front.a);
-    return vec4(front.rgb * front.a / max(all, 0.0001), all);
+    rim = 0.75 * (1.0 - exp(-rim * 0.35)) * upper.a * (1.0 - front.a);
+    float all = front.a + rim;
+    // Dark letters get a light rim.
+    float light = smoothstep(0.3, 0.2, dot(upper.rgb, vec3(0.3, 0.6, 0.1)));
+    return vec4((front.rgb * front.a + light * rim) / max(all, 0.0001), all);
 }
 
 vec4 ring()

@@ -132,7 +132,7 @@ public abstract partial class Animal
     void Destroy_HangOn() { }
 
     [ByName]
-    void Update_Character_Info() { }
+    void Update_Character_Info() => Get<Character_Info>()?.Start_HP(hp / hp_max);
 
     /// <summary>Too many of them bring it down. The others' copies fall after their owner's.</summary>
     void Check_Riders()

@@ -1,0 +1,173 @@
+using Pawstead.Engine;
+using Pawstead.Online;
+
+namespace Pawstead.Game;
+
+/// <summary>
+/// The marks of guilds: small pictures that lie with the account server. Their numbers count up with each new picture, so what was once
+/// fetched can be kept for good.
+/// </summary>
+public sealed class GuildImageManager : Backend_Facade<GuildImageManager>
+{
+    public const int Size = 32;
+
+    const long LargestFile = 64 << 20;
+    const int LongestName = 10;
+    const string Unreachable = "google service version Error";
+
+    readonly Dictionary<(string Guild, int Mark), Picture> marks = [];
+    readonly Dictionary<(string Guild, int Mark), List<Action<string>>> awaited = [];
+
+    /// <summary>There is no account server to ask.</summary>
+    public bool isGSerr => World.Find<CkServer>() == null;
+
+    /// <summary>
+    /// Makes a picture of this machine the mark of a guild. Answers "Uploading", and then "Success" or what was wrong.
+    /// The guild's mark index is the caller's to raise.
+    /// </summary>
+    /// <param name="file">None when the player chose nothing.</param>
+    public void UploadImage(string guildName, string? file, SceneObject? callbackObj, string methodName)
+    {
+        if (isGSerr)
+            Answer(Unreachable);
+        else if (string.IsNullOrEmpty(file))
+            Answer("pathErr");
+        else
+        {
+            Answer("Uploading");
+            Work(() => Make_Mark(file), mark =>
+            {
+                if (mark == null)
+                    Answer("imageErr");
+                else
+                    Ask(AccountRequests.SetMark, stored => Answer(stored is Replies.Done ? "Success" : (string)stored), guildName, mark);
+            });
+        }
+
+        void Answer(string what) => callbackObj?.Send(methodName, what);
+    }
+
+    /// <summary>Fetches a mark, from this machine if it has been here before. After a good answer <see cref="Get_Image"/> has it.</summary>
+    public void DownloadImage(string guildName, int mark_index, SceneObject? callbackObj, string methodName)
+    {
+        var mark = (guildName, mark_index);
+        if (!May_Exist(mark))
+            Answer("Download Error");
+        else if (marks.ContainsKey(mark))
+            Answer(Address_Of(mark));
+        else if (awaited.TryGetValue(mark, out var others))
+            others.Add(Answer);
+        else
+        {
+            awaited[mark] = [Answer];
+            var file = File_Of(mark);
+            Work(() => Read(file), picture =>
+            {
+                if (picture == null)
+                    Fetch(mark);
+                else
+                    Arrive(mark, picture, "");
+            });
+        }
+
+        void Answer(string what) => callbackObj?.Send(methodName, what);
+    }
+
+    /// <summary>The mark is here.</summary>
+    public bool CheckFileExists(string guildName, int mark_index) => Get_Image(guildName, mark_index) != null;
+
+    /// <summary>A mark that is here already.</summary>
+    public Picture? Get_Image(string guildName, int mark_index)
+    {
+        var mark = (guildName, mark_index);
+        if (!marks.TryGetValue(mark, out var picture) && May_Exist(mark) && Read(File_Of(mark)) is { } kept)
+            marks[mark] = picture = kept;
+        return picture;
+    }
+
+    // Names come from other players, and become names of files.
+    static bool May_Exist((string Guild, int Index) mark) =>
+        mark is { Index: > 0, Guild.Length: > 0 and <= LongestName } && mark.Guild.All(char.IsAsciiLetterOrDigit);
+
+    /// <summary>None where nothing is kept. Another server has other guilds.</summary>
+    string? File_Of((string Guild, int Index) mark) => World.Cache is { } folder
+        ? Path.Combine(folder, "marks", Uri.EscapeDataString(World.Preferences.Text("START_SERVER", "-")), $"{mark.Guild}_{mark.Index}.jpg")
+        : null;
+
+    string Address_Of((string Guild, int Index) mark) => "file://" + File_Of(mark);
+
+    void Fetch((string Guild, int Index) mark)
+    {
+        if (isGSerr)
+        {
+            Arrive(mark, null, Unreachable);
+            return;
+        }
+        var (file, older) = (File_Of(mark), File_Of(mark with { Index = mark.Index - 1 }));
+        Ask(AccountRequests.GetMark,
+            image => Work(() => Keep((string)image, file, older), picture => Arrive(mark, picture, "Download Error")), mark.Guild);
+    }
+
+    void Arrive((string Guild, int Index) mark, Picture? picture, string fault)
+    {
+        if (picture != null)
+            marks[mark] = picture;
+        if (awaited.Remove(mark, out var waiting))
+            foreach (var answer in waiting)
+                answer(picture != null ? Address_Of(mark) : fault);
+    }
+
+    /// <summary>Files and pictures are read aside, and what comes of it is handed over in a later tick.</summary>
+    void Work<T>(Func<T> work, Action<T> done) => Task.Run(work).ContinueWith(worked => World.Post(() =>
+    {
+        if (!Object.IsGone)
+            done(worked.Result);
+    }), TaskScheduler.Default);
+
+    static string? Make_Mark(string file)
+    {
+        try
+        {
+            return new FileInfo(file) is { Length: > 0 and <= LargestFile } && PictureFile.Read(File.ReadAllBytes(file)) is { } picture
+                ? Convert.ToBase64String(PictureFile.ToJpeg(picture.Scaled(Size, Size))) : null;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    static Picture? Read(string? file)
+    {
+        try
+        {
+            return File.Exists(file) ? Check(File.ReadAllBytes(file)) : null;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>Only what is a mark comes into a file.</summary>
+    static Picture? Keep(string image, string? file, string? older)
+    {
+        var bytes = new byte[image.Length];
+        if (!Convert.TryFromBase64String(image, bytes, out var length) || Check(bytes[..length]) is not { } picture)
+            return null;
+        try
+        {
+            if (file != null)
+                SafeFile.Replace(file, bytes.AsSpan(0, length));
+            if (older != null)
+                File.Delete(older);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            // It is seen all the same, and fetched again next time.
+        }
+        return picture;
+    }
+
+    static Picture? Check(byte[] file) => PictureFile.Read(file, Size * Size) is { Width: Size, Height: Size } mark ? mark : null;
+}

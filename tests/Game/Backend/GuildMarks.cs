@@ -1,0 +1,110 @@
+using Pawstead.Engine;
+using Pawstead.Game;
+using Pawstead.Online;
+
+namespace Pawstead.Tests;
+
+/// <summary>From a picture on one player's machine to the mark that all others see over his guild.</summary>
+public sealed class GuildMarks(ServedWorld server) : IClassFixture<ServedWorld>, IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("marks").FullName;
+
+    sealed class Asker : Component
+    {
+        public readonly List<string> Heard = [];
+
+        [ByName] void FinishUpload(string answer) => Heard.Add(answer);
+    }
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public async Task A_chosen_picture_becomes_the_mark_that_others_see_and_keep()
+    {
+        await server.Create("Ida");
+        Assert.Equal("1000☏30100", await server.Ask(AccountRequests.CreateGuild, "Comets", 0, "Ida", 1, "Hi!", "us"));
+        using var here = Enter("here");
+        var asker = here.Make("Hall").Add<Asker>();
+        var marks = GuildImageManager.In(here);
+
+        Write("notes.txt", "no picture"u8.ToArray());
+        Write("red.jpg", PictureFile.ToJpeg(Plain(300, 220, 20, 30)));
+        Write("blue.jpg", PictureFile.ToJpeg(Plain(64, 20, 30, 220)));
+        foreach (var (file, answers) in new (string?, string[])[]
+        {
+            (null, ["pathErr"]), (Path.Combine(folder, "notes.txt"), ["Uploading", "imageErr"]),
+            (Path.Combine(folder, "nothing.png"), ["Uploading", "imageErr"]), (Path.Combine(folder, "red.jpg"), ["Uploading", "Success"]),
+        })
+        {
+            asker.Heard.Clear();
+            marks.UploadImage("Comets", file, asker.Object, "FinishUpload");
+            await Until(() => asker.Heard.Count == answers.Length, here);
+            Assert.Equal(answers, asker.Heard);
+        }
+
+        using var there = Enter("there");
+        var others = GuildImageManager.In(there);
+        Assert.False(others.CheckFileExists("Comets", 1));
+        await Fetch(there, 1);
+        Assert.Equal(220, others.Get_Image("Comets", 1)!.Pixels[0], 8f);
+
+        marks.UploadImage("Comets", Path.Combine(folder, "blue.jpg"), asker.Object, "FinishUpload");
+        await Until(() => asker.Heard.Count == 4, here);
+        await Fetch(there, 2);
+        Assert.Equal(220, others.Get_Image("Comets", 2)!.Pixels[2], 8f);
+        Assert.Equal(["Comets_2.jpg"], Files("there"));
+
+        // The next time the server is not needed.
+        using var later = new World { Cache = Path.Combine(folder, "there") };
+        later.Preferences.Set("START_SERVER", server.Client.Host);
+        Assert.True(GuildImageManager.In(later).CheckFileExists("Comets", 2));
+    }
+
+    [Theory]
+    [InlineData("../../Comets", 1)]
+    [InlineData("Comets", 0)]
+    [InlineData("", 1)]
+    [InlineData("Nobodys", 3)]
+    public async Task What_is_no_guilds_mark_leaves_no_file(string guild, int index)
+    {
+        using var world = Enter("strange");
+        var asker = world.Make("Hall").Add<Asker>();
+        GuildImageManager.In(world).DownloadImage(guild, index, asker.Object, "FinishUpload");
+        await Until(() => asker.Heard.Count == 1, world);
+        Assert.Equal("Download Error", asker.Heard[0]);
+        Assert.Empty(Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories));
+    }
+
+    World Enter(string cache)
+    {
+        var world = new World { Cache = Path.Combine(folder, cache) };
+        CkServer.Choose(world, server.Client.Host, server.Client.Host);
+        return world;
+    }
+
+    static async Task Fetch(World world, int index)
+    {
+        var asker = world.Make("Wolf").Add<Asker>();
+        GuildImageManager.In(world).DownloadImage("Comets", index, asker.Object, "FinishUpload");
+        await Until(() => asker.Heard.Count == 1, world);
+        Assert.EndsWith($"Comets_{index}.jpg", asker.Heard[0]);
+    }
+
+    static async Task Until(Func<bool> holds, World world)
+    {
+        for (var patience = 0; !holds(); patience++)
+        {
+            Assert.True(patience < 3000, "No answer came.");
+            await Task.Delay(5);
+            world.Tick();
+        }
+    }
+
+    IEnumerable<string?> Files(string cache) =>
+        Directory.EnumerateFiles(Path.Combine(folder, cache), "*", SearchOption.AllDirectories).Select(Path.GetFileName);
+
+    void Write(string name, byte[] content) => File.WriteAllBytes(Path.Combine(folder, name), content);
+
+    static Picture Plain(int side, byte red, byte green, byte blue) =>
+        new(side, side, [.. Enumerable.Repeat(new[] { red, green, blue, (byte)255 }, side * side).SelectMany(static point => point)]);
+}
