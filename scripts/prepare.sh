@@ -34,10 +34,16 @@ need_dotnet() {
 window_packages=(libgl1 libgl1-mesa-dri libxcursor1 libxi6 libxinerama1 libxrandr2 libasound2)
 virtual_packages=(xvfb xauth)
 
-# A font with Hangul, unless the system has one already.
-need_korean_font() {
-    command -v fc-list >/dev/null && [ -n "$(fc-list :lang=ko family)" ] && return 0
-    need_packages fonts-nanum
+# Korean letters, and those of Japanese players, unless the system has them.
+need_fonts() {
+    need_font ko fonts-nanum
+    case "${LC_ALL:-${LANG:-}}" in ja*) need_font ja fonts-ipafont-gothic ;; esac
+}
+
+# Usage: need_font LANGUAGE PACKAGE
+need_font() {
+    command -v fc-list >/dev/null && [ -n "$(fc-list ":lang=$1" family)" ] && return 0
+    need_packages "$2"
 }
 
 # Runs a command on a screen that nobody sees.

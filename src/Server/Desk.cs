@@ -16,12 +16,21 @@ sealed class Desk(Records records)
 
     public async Task Serve(HttpContext context)
     {
-        var (status, reply) = context.Request.Path == "/ok.php" ? (StatusCodes.Status200OK, "ok") : await Answer(context);
-        var bytes = Encoding.UTF8.GetBytes(reply);
-        context.Response.StatusCode = status;
-        context.Response.ContentType = "text/plain; charset=utf-8";
-        context.Response.ContentLength = bytes.Length;
-        await context.Response.Body.WriteAsync(bytes);
+        if (Pages.Find(context.Request.Path.Value ?? "") is { } page)
+        {
+            await Send(context.Response, "html", page);
+            return;
+        }
+        (context.Response.StatusCode, var reply) =
+            context.Request.Path == "/ok.php" ? (StatusCodes.Status200OK, "ok") : await Answer(context);
+        await Send(context.Response, "plain", Encoding.UTF8.GetBytes(reply));
+    }
+
+    static async Task Send(HttpResponse response, string kind, byte[] text)
+    {
+        response.ContentType = $"text/{kind}; charset=utf-8";
+        response.ContentLength = text.Length;
+        await response.Body.WriteAsync(text);
     }
 
     async Task<(int Status, string Reply)> Answer(HttpContext context)

@@ -16,13 +16,15 @@ sealed unsafe class FontFile
 
     readonly byte[] file;
     readonly Dictionary<char, LargeLetter> letters = [];
+    readonly Lazy<FontFile?>? other;
     readonly int feet;
     readonly float spacing;
 
     /// <param name="spacing">Between all letters, as a share of the text size.</param>
-    public FontFile(string path, float spacing)
+    /// <param name="other">Has letters that this file lacks.</param>
+    public FontFile(string path, float spacing, Lazy<FontFile?>? other = null)
     {
-        this.spacing = spacing;
+        (this.spacing, this.other) = (spacing, other);
         file = File.ReadAllBytes(path);
         if (file.AsSpan(0, 4).SequenceEqual("ttcf"u8))
             TakeFirstOfCollection();
@@ -33,6 +35,10 @@ sealed unsafe class FontFile
 
     /// <summary>How many points of a large letter stand for the text size.</summary>
     public float PointsOfSize { get; }
+
+    /// <summary>The file from which that letter is written.</summary>
+    public FontFile Of(char letter) =>
+        Letter(letter).Width == 0 && !char.IsWhiteSpace(letter) && other?.Value is { } found && found.Letter(letter).Width > 0 ? found : this;
 
     public float Advance(char letter) => Letter(letter).Advance / PointsOfSize + spacing;
 

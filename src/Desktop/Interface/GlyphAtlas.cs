@@ -31,7 +31,7 @@ sealed unsafe class GlyphAtlas(FontFile regular, FontFile bold) : IDisposable
         var key = (letter | part << 16 | (isBold ? 1 << 18 : 0), size);
         if (glyphs.TryGetValue(key, out var known))
             return known;
-        var font = isBold ? bold : regular;
+        var font = (isBold ? bold : regular).Of(letter);
         return glyphs[key] = Shrink(font.Letter(letter), size / font.PointsOfSize, part / (float)parts);
     }
 

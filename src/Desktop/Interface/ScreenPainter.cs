@@ -9,7 +9,7 @@ sealed class ScreenPainter : Overlay, IDisposable
     readonly ShapeBatch shapes = new();
     float scale = 1;
 
-    public ScreenPainter(World world) : this(world, SystemFonts.Load()) { }
+    public ScreenPainter(World world) : this(world, SystemFonts.Load(world.Language)) { }
 
     ScreenPainter(World world, (FontFile Regular, FontFile Bold) fonts) : base(new MeasuredTypeface(fonts.Regular, fonts.Bold))
     {

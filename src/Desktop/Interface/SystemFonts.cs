@@ -1,12 +1,12 @@
 namespace Pawstead.Desktop;
 
-/// <summary>Finds letters on the player's machine that can also write Korean.</summary>
+/// <summary>Finds letters on the player's machine that can also write Korean, and Japanese where there are any.</summary>
 static class SystemFonts
 {
     /// <summary>
     /// In the order in which they look best here: file names for usual and for bold letters, and room between letters that stand too close.
     /// </summary>
-    static readonly (string Regular, string Bold, float Spacing)[] preferred =
+    static readonly (string Regular, string Bold, float Spacing)[] korean =
     [
         ("Pretendard-Medium", "Pretendard-Bold", 0),
         ("NotoSansKR-Medium", "NotoSansKR-Bold", 0),
@@ -24,19 +24,35 @@ static class SystemFonts
         ("arial", "arialbd", 0),
     ];
 
-    public static (FontFile Regular, FontFile Bold) Load()
+    static readonly (string Regular, string Bold, float Spacing)[] japanese =
+    [
+        ("NotoSansJP-Medium", "NotoSansJP-Bold", 0),
+        ("NotoSansCJKjp-Regular", "NotoSansCJKjp-Bold", 0),
+        ("NotoSansCJK-Regular", "NotoSansCJK-Bold", 0),
+        ("YuGothM", "YuGothB", 0),
+        ("meiryo", "meiryob", 0),
+        ("ヒラギノ角ゴシック W4", "ヒラギノ角ゴシック W7", 0),
+        ("ipagp", "ipagp", 0),
+        ("TakaoPGothic", "TakaoPGothic", 0),
+    ];
+
+    public static (FontFile Regular, FontFile Bold) Load(Language language)
     {
         var files = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
         foreach (var folder in Folders().Where(Directory.Exists))
             foreach (var file in Directory.EnumerateFiles(folder, "*.?t?", new EnumerationOptions { RecurseSubdirectories = true }))
                 if (Path.GetExtension(file).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc")
                     files.TryAdd(Path.GetFileNameWithoutExtension(file), file);
-        foreach (var (regular, bold, spacing) in preferred)
-            if (files.TryGetValue(regular, out var file))
-                return (new(file, spacing), new(files.GetValueOrDefault(bold, file), spacing));
+        var (first, second) = language == Language.Japanese ? (japanese, korean) : (korean, japanese);
+        var others = new Lazy<FontFile?>(() => Find(second) is { } other ? new(files[other.Regular], other.Spacing) : null);
+        if ((Find(first) ?? Find(second)) is var (regular, bold, spacing))
+            return (new(files[regular], spacing, others), new(files.GetValueOrDefault(bold, files[regular]), spacing, others));
         return files.Values.FirstOrDefault() is { } any
             ? (new(any, 0), new(any, 0))
             : throw new InvalidOperationException("There are no fonts on this machine. Install one with Korean letters, such as Nanum.");
+
+        (string Regular, string Bold, float Spacing)? Find((string Regular, string, float)[] among) =>
+            Array.FindIndex(among, one => files.ContainsKey(one.Regular)) is >= 0 and var found ? among[found] : null;
     }
 
     static IEnumerable<string> Folders()

@@ -17,9 +17,8 @@ public sealed class TermsAndConditions : Front_Screen
         Set_Button(true);
     }
 
-    public void OnTermsofService() { }
-
-    public void OnPrivacyPolicy() { }
+    public void OnTermsofService() => Create_Webview("TermsofService");
+    public void OnPrivacyPolicy() => Create_Webview("PrivacyPolicy");
 
     /// <summary>No further permission has to be asked for: the microphone belongs to the player's own system.</summary>
     public void OnAgree()
@@ -40,6 +39,12 @@ public sealed class TermsAndConditions : Front_Screen
     {
         World.Preferences.Set("PERMISSION", true);
         Enter(Travel.Title);
+    }
+
+    void Create_Webview(string name)
+    {
+        var language = World.Language switch { Language.Korean => "_Korean", Language.Japanese => "_Japanese", _ => "" };
+        Webview_Manager.Open(World, $"/{name}/{name}{language}.htm");
     }
 
     void Set_Button(bool usable) => agree.Interactive = usable;

@@ -10,7 +10,9 @@ public static partial class Texts
         PrivacyPolicy = new("개인정보 처리방침", "Privacy policy"),
         Read = new("읽기", "Read"),
         SelectAll = new("모두 선택", "Select all"),
-        Agree = new("동의합니다", "I agree");
+        Agree = new("동의합니다", "I agree"),
+        CloseForToday = new("오늘은 그만 보기", "Close for today"),
+        NoPage = new("페이지를 열 수 없습니다.", "This page cannot be read at the moment.");
 
     public static readonly Text
         SignInGoogle = new("Google로 로그인", "Sign in with Google"),

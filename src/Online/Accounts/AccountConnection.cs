@@ -55,6 +55,16 @@ public sealed class AccountConnection
         catch (Exception e) when (IsFailure(e)) { return false; }
     }
 
+    /// <summary>A page to read, or none when it cannot be had. One whose address begins with a slash lies on the account server.</summary>
+    public async Task<string?> Read(string address)
+    {
+        if (!Uri.TryCreate(address.StartsWith('/') ? $"http://{Host}{address}" : address, UriKind.Absolute, out var page)
+            || page.Scheme != Uri.UriSchemeHttp && page.Scheme != Uri.UriSchemeHttps)
+            return null;
+        try { return await http.GetStringAsync(page).ConfigureAwait(false); }
+        catch (Exception e) when (IsFailure(e)) { return null; }
+    }
+
     async Task<object> Send(AccountRequest request, KeyValuePair<string, string>[] form, bool oneAttempt, Task changesBefore)
     {
         if (!changesBefore.IsCompleted)
