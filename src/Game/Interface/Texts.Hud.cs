@@ -7,6 +7,16 @@ public static partial class Texts
         Options = new("설정", "Options"),
         Effects = new("효과음", "Effects"),
         Music = new("음악", "Music"),
+        Bite = new("물기", "Bite"),
+        PickUp = new("물어 들기", "Pick up"),
+        Drop = new("내려놓기", "Drop"),
+        LetGo = new("놓기", "Let go"),
+        Howl = new("울부짖기", "Howl"),
+        Scent = new("냄새: 길게", "Scent: hold"),
+        Eyes = new("늑대의 눈", "Wolf's eyes"),
+        Run = new("달리기", "Run"),
+        Sprint = new("질주", "Sprint"),
+        Creep = new("살금살금", "Creep"),
         Watch = new("관찰", "Watch"),
         Revival = new("부활", "Revive");
 }

@@ -2,11 +2,13 @@ using Pawstead.Engine;
 
 namespace Pawstead.Game;
 
-/// <summary>Its bites, and those that it suffers.</summary>
+/// <summary>Its bites.</summary>
 public abstract partial class Player_Animal
 {
-    const int Most_Queued = 2, Leap_Attack = 5;
-    const float Bleeds_Above = 5;
+    const int Most_Queued = 2, Lunge_Attack = 4, Leap_Attack = 5;
+
+    // From its middle to its teeth, when they meet what it bites.
+    const float Bite_Distance = .9f;
 
     // The harm of one blow in a lucky moment, and what half a percent a step of the stat may come to.
     const float Critical = 1.5f, Most_Critical = .5f;
@@ -17,11 +19,12 @@ public abstract partial class Player_Animal
     protected int attackType;
 
     readonly List<int> attackTypes = [];
-    bool check_creeping_attack;
-    NetView? damager_view;
+    bool check_creeping_attack, has_struck;
 
-    /// <summary>Who struck it last.</summary>
-    protected SceneObject? damager => damager_view is { Object: { IsGone: false } attacker } ? attacker : null;
+    // The speed that carries the blow, whom it is meant for, and where he was just now.
+    float attack_speed;
+    Vector3 attack_place;
+    Link<Animal_Data> attack_target;
 
     /// <summary>What hunger leaves of its bite.</summary>
     protected virtual float Bite_Strength => 1;
@@ -48,9 +51,20 @@ public abstract partial class Player_Animal
         if (attackTypes.Count < Most_Queued)
             attackTypes.Add(Choose_Attack(attack));
         check_creeping_attack = _characterState == AnimalState.Creeping || _characterState == AnimalState.Attack && check_creeping_attack;
-        attackType = attackTypes[0];
-        Enter(AnimalState.Attack);
+        if (_characterState != AnimalState.Attack)
+            Begin_Blow();
         Tire();
+    }
+
+    void Begin_Blow()
+    {
+        attackType = attackTypes[0];
+        has_struck = false;
+        attack_target = Scene.Get_Best_Target()?.Get<Animal_Data>() is { } near
+            && Vector3.Distance(near.Place, Object.Position) <= animal_data.attack_distance ? near : null;
+        attack_place = attack_target.Target?.Place ?? default;
+        attack_speed = MathF.Max(moveSpeed, attackType switch { Lunge_Attack => .4f, Leap_Attack => .9f, _ => 0 });
+        Enter(AnimalState.Attack);
     }
 
     protected virtual bool May_Strike_Running(int attack) => attack != Leap_Attack;
@@ -68,15 +82,30 @@ public abstract partial class Player_Animal
     /// <summary>Where a point lies as it sees it, in degrees: 0 ahead, positive to the right.</summary>
     protected float Get_Target_Angle(Vector3 point) => Angles.Yaw_Of(Object.To_Local(point));
 
-    /// <summary>Turns to whoever stands beside it, so that the blow meets him.</summary>
+    /// <summary>Turns to whom it means, so that the blow meets him.</summary>
     void Face_Target(float dt)
     {
-        if (Scene.Get_Best_Target()?.Get<Animal_Data>() is not { } target)
+        if (attack_target.Target is not { } target)
             return;
-        var at = target.root.Position;
-        var aside = Get_Target_Angle(at);
-        if (Vector3.Distance(at, Object.Position) <= animal_data.attack_distance && MathF.Abs(aside) > animal_data.attack_angle / 3)
+        var aside = Get_Target_Angle(target.Place);
+        if (MathF.Abs(aside) > animal_data.attack_angle / 3)
             Object.Yaw += Math.Clamp(aside, -480 * dt, 480 * dt);
+    }
+
+    /// <summary>
+    /// A run carries on through the blow, or nobody would ever be caught: it comes up with whom it means, and stays beside him until the
+    /// teeth meet.
+    /// </summary>
+    float Follow_Blow(float dt)
+    {
+        if (has_struck)
+            return 0;
+        if (attack_target.Target is not { } target)
+            return attack_speed;
+        var way = (target.Place - Object.Position) with { Y = 0 };
+        var flight = Vector3.Dot(target.Place - attack_place, way) / (way.Length() * dt + .001f);
+        attack_place = target.Place;
+        return Math.Clamp((flight + (way.Length() - Bite_Distance * Object.Scale) * 5) / velocity, 0, attack_speed);
     }
 
     /// <summary>The impact of a blow.</summary>
@@ -85,6 +114,7 @@ public abstract partial class Player_Animal
     {
         if (!view.IsMine || _characterState != AnimalState.Attack)
             return;
+        has_struck = true;
         Check_Attack(num);
         Get_Angry();
         if (runstick is { axis.Y: < 0 })
@@ -101,8 +131,10 @@ public abstract partial class Player_Animal
             return;
         if (attackTypes.Count > 0)
             attackTypes.RemoveAt(0);
-        attackType = attackTypes.Count > 0 ? attackTypes[0] : 0;
-        if (attackType == 0)
+        attackType = 0;
+        if (attackTypes.Count > 0)
+            Begin_Blow();
+        else
             Enter(AnimalState.Idle);
     }
 
@@ -115,9 +147,10 @@ public abstract partial class Player_Animal
     void Check_Attack(int num)
     {
         var reach = num switch { 3 or 4 => 3, Leap_Attack => 4, _ => 2 };
-        var shoulder = Object.Position + Vector3.UnitY * .5f;
-        if (!Object.Sphere(shoulder, .25f * Object.Scale, Object.Forward, reach, prey, out var hit) || hit.Collider.Bone is not { } part)
+        var shoulder = Object.Position + Vector3.UnitY * .5f * Object.Scale;
+        if (!Object.Sphere(shoulder, .25f * Object.Scale, Aim(shoulder), reach, prey, out var hit) || hit.Collider.Bone is not { } part)
             return;
+        Play(Cries.Bite);
         var target = hit.Collider.Object.Root;
         var push = num switch { 1 => Object.Right, 2 => -Object.Right, _ => Object.Forward };
         var damage = animal_data.damage * Bite_Strength;
@@ -129,53 +162,13 @@ public abstract partial class Player_Animal
         World.Room.Spawn("Blood_Object", hit.Point);
     }
 
-    [ByName]
-    void Damage(float amount)
+    /// <summary>Ahead, and down to what is small or between its paws.</summary>
+    Vector3 Aim(Vector3 from)
     {
-        if (Is_New || !Is_Alive)
-            return;
-        var taken = amount * 100 / (animal_data.defence + 100);
-        hp -= taken;
-        Suffer();
-        if (taken > Bleeds_Above)
-            World.Room.Spawn("Blood_Object", body.Bones[0].Body.Position);
-        if (hp <= 0)
-            Set_Death();
-        else
-            Get_Angry();
-    }
-
-    protected virtual void Suffer() { }
-
-    /// <summary>Running into a large animal hurts both, the more the longer the run was.</summary>
-    [ByName]
-    void OnTriggerEnter_Ram(Collider other)
-    {
-        var target = other.Object.Root;
-        if (!view.IsMine || _characterState != AnimalState.Running || target.Layer is not (Layer.Animals or Layer.EnemyLayer))
-            return;
-        var force = MathF.Min(mover.Velocity.LengthSquared() * .15f * runningTime, 50);
-        runningTime = 0;
-        if (force <= body.HitResistance)
-            return;
-        DoHitReaction(0, Object, new(force, Object.Forward, 0));
-        if (other.Bone is { } part)
-            DoHitReaction(part.Index, target, new(force, Object.Forward, force * .1f));
-    }
-
-    [ByName]
-    void Damager(int viewID)
-    {
-        if (!Is_New)
-            damager_view = World.Room.Find(viewID);
-    }
-
-    // Its own player reads its health from the panel.
-    [ByName]
-    void Update_Character_Info()
-    {
-        if (!view.IsMine)
-            Get<Character_Info>()?.Start_HP(hp / hp_max);
+        if (attack_target.Target is not { } target)
+            return Object.Forward;
+        var isNear = Vector3.Distance(target.Place, Object.Position) <= Bite_Distance * Object.Scale;
+        return isNear || MathF.Abs(Get_Target_Angle(target.Place)) <= animal_data.attack_angle ? target.root.Position - from : Object.Forward;
     }
 
     /// <summary>Whom it looks at: who hurt it, or whom it may mean to attack.</summary>

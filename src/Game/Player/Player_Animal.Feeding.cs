@@ -51,20 +51,22 @@ public abstract partial class Player_Animal
             Reset_Capture();
             return;
         }
-        if (eatting_ragdoll is not { } part)
+        if (!May_Pick_Up)
             return;
-        var prey = part.Body.Object.Root;
-        if (Is_Too_Heavy(prey.Template) || Is_Held_There(prey, part))
-            return;
+        var part = eatting_ragdoll!;
         mouth.Take(part);
         Enter(AnimalState.Idle);
-        Save_Capture(prey, part.Index);
+        Save_Capture(part.Body.Object.Root, part.Index);
     }
 
+    /// <summary>There is something before its teeth that it can carry.</summary>
+    public bool May_Pick_Up =>
+        mouth.Part == null && eatting_ragdoll is { } part && !Is_Too_Heavy(part.Body.Object.Root.Template) && !Is_Held_There(part);
+
     /// <summary>Another one has got this part between his teeth already.</summary>
-    static bool Is_Held_There(SceneObject prey, BodyBone part)
+    static bool Is_Held_There(BodyBone part)
     {
-        foreach (var carrier in prey.Need<Ragdoll>().Carriers)
+        foreach (var carrier in part.Body.Object.Root.Need<Ragdoll>().Carriers)
             if (carrier.Part == part)
                 return true;
         return false;

@@ -44,7 +44,7 @@ public abstract partial class Player_Animal
         // In the air it flies on.
         if (!falldown)
         {
-            targetSpeed = wish == Vector3.Zero ? 0 : swiming ? Swim : Get_Speed(MathF.Min(1, wish.Length()));
+            targetSpeed = _characterState == AnimalState.Attack ? Follow_Blow(dt) : wish == Vector3.Zero ? 0 : swiming ? Swim : Get_Speed(MathF.Min(1, wish.Length()));
             moveSpeed = Angles.Step_Towards(moveSpeed, targetSpeed, (targetSpeed > moveSpeed ? Push : Brake) * dt);
         }
         if (wish != Vector3.Zero)
@@ -52,10 +52,19 @@ public abstract partial class Player_Animal
         var way = Object.Forward * moveSpeed * velocity * dt;
         way.Y = swiming ? Float(dt) : Sink(dt);
         mover.Move(way);
+        Notice_Walls();
         Check_Ground();
         if (mayMove && !Is_Bound && !swiming)
             Enter_Gait();
         runningTime = _characterState == AnimalState.Running ? runningTime + dt : 0;
+    }
+
+    /// <summary>Nobody runs on the spot: before a tree or a cliff it falls into a walk.</summary>
+    void Notice_Walls()
+    {
+        var made = (mover.Velocity with { Y = 0 }).Length() / velocity;
+        if (!swiming && made < moveSpeed / 2)
+            moveSpeed = MathF.Max(made, MathF.Min(moveSpeed, Walk_Speed));
     }
 
     void End_Help()

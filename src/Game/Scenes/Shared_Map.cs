@@ -12,6 +12,10 @@ public abstract class Shared_Map : Map
     const int Arrivals = 6, RandomPoints = 16;
     const float ArrivalsApart = 4, RandomPointsApart = 25, FromArrivals = 30;
 
+    // So many of the points lie so near that who arrives soon meets somebody.
+    const int NearPoints = 6;
+    const float NearArrivals = 55;
+
     /// <summary>Those who come and go beside the ones with places of their own.</summary>
     protected abstract Random_Animals[] Animals { get; }
 
@@ -44,6 +48,7 @@ public abstract class Shared_Map : Map
             .. from place in world.Land.Places
                where place.Tag == "Animal"
                select new Essential_Animal(place.Name, place.At, place.Yaw),
+            .. First_Prey(world.Land),
         ];
         life.random_animals_position = [.. Spread(world.Land)];
 
@@ -100,7 +105,16 @@ public abstract class Shared_Map : Map
         throw new ContentException($"There is no shore near {near}, where animals are to drink.");
     }
 
-    /// <summary>Dry places all over the map that can be reached from where players arrive, and lie away from there.</summary>
+    /// <summary>Who arrives hungry has something small before him.</summary>
+    IEnumerable<Essential_Animal> First_Prey(Land land)
+    {
+        foreach (var arrival in land.Places.Where(static place => place.Tag.StartsWith("Respawn")))
+            foreach (var (aside, ahead) in new[] { (-5, 24), (8, 31) })
+                if (land.FindFooting(arrival.At + Vector3.Transform(new(aside, 0, ahead), Angles.Turn(arrival.Yaw)), 8, out var at))
+                    yield return new(Animals[0].Templates[0], at, arrival.Yaw + 90);
+    }
+
+    /// <summary>Dry places all over the map that can be reached from where players arrive. The first lie within sight of there.</summary>
     static IEnumerable<Vector3> Spread(Land land)
     {
         var arrivals = land.Places.Where(static place => place.Tag.StartsWith("Respawn")).Select(static place => place.At).ToArray();
@@ -110,8 +124,9 @@ public abstract class Shared_Map : Map
         var dice = new Dice(1);
         for (var tries = 0; found.Count < RandomPoints && tries < 5000; tries++)
         {
-            var at = land.Grounded(new(
-                land.Ground.Corner.X + dice.Real(0, land.Ground.Width), 0, land.Ground.Corner.Y + dice.Real(0, land.Ground.Depth)));
+            var at = land.Grounded(found.Count < NearPoints && tries < 1000
+                ? dice.Around(arrivals[found.Count % arrivals.Length], NearArrivals)
+                : new(land.Ground.Corner.X + dice.Real(0, land.Ground.Width), 0, land.Ground.Corner.Y + dice.Real(0, land.Ground.Depth)));
             if (grid.RegionAt(new(at.X, at.Z)) == region && land.WaterDepth(at.X, at.Z) == 0
                 && arrivals.All(one => Vector3.Distance(one, at) > FromArrivals)
                 && found.All(one => Vector3.Distance(one, at) > RandomPointsApart))

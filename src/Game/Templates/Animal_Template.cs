@@ -63,6 +63,8 @@ public static class Animal_Templates
             thing.Add_Animal_Body(creatures, kind.Blueprint);
             thing.Add_Agent(creatures.Blueprint(kind.Blueprint));
             thing.Scale = kind.Scale;
+            if (kind.Type != Animals_Type.attack)
+                thing.Tag = "Prey";
             thing.Add<LookAnimator>();
             thing.Add<SpineAnimator>();
             thing.AddChild("Feet").Add<FootGrounding>();

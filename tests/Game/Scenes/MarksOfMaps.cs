@@ -25,8 +25,9 @@ public class MarksOfMaps
             Assert.Equal(6, arrival.Children.Count);
             Assert.All(arrival.Children, point =>
                 Assert.True(Stands_On_Land(point.Position), $"A {species} wolf cannot stand at {point.Position}"));
-            Assert.All(life.essential_animals, hunter => Assert.True(
-                Vector3.Distance(hunter.At, arrival.Position) > FromHunters, $"{hunter.Template} lives too near to the {species} wolves"));
+            var near = life.essential_animals.Where(one => Vector3.Distance(one.At, arrival.Position) <= FromHunters).ToArray();
+            Assert.True(near.Length >= 2, $"{species} wolves find nothing to eat");
+            Assert.All(near, one => Assert.True(one.Template.StartsWith("Rabbit"), $"{one.Template} lives too near to the {species} wolves"));
         }
         Assert.Equal(16, life.random_animals_position.Length);
         Assert.All(life.random_animals_position, at => Assert.True(Stands_On_Land(at)));

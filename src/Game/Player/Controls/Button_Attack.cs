@@ -10,6 +10,9 @@ public sealed class Button_Attack : Component
     /// <summary>Closes with the charge.</summary>
     public Image? scroll;
 
+    /// <summary>Tells what the button does when that is no bite.</summary>
+    public Label? verb;
+
     float pointerDownTime;
     bool pointerDownFlag;
 
@@ -28,7 +31,18 @@ public sealed class Button_Attack : Component
             pointerDownTime = MathF.Min(1, pointerDownTime + dt);
         scroll?.Fill = pointerDownTime;
         Player?.useHangOn = pointerDownTime >= 1;
+        verb?.Text = Verb is { } now ? World.Say(now) : "";
     }
+
+    Text? Verb => Player switch
+    {
+        null => null,
+        { Hangs: true } => Texts.LetGo,
+        { Carried: not null } => Texts.Drop,
+        { May_Pick_Up: true } => Texts.PickUp,
+        { _characterState: AnimalState.Eating } => null,
+        _ => Texts.Bite,
+    };
 
     void Release()
     {

@@ -22,14 +22,30 @@ public static class Controls
         var spurt = canvas.Glass().Sized(72, 27).InRow(5, 5).At(Side.BottomRight, 28, 36 + RunStickHeight + 8);
         spurt.Keycap(Key.Q);
         stick.scroll = spurt.Bar(Theme.Amber, 8).Grow();
+        canvas.Hint(Texts.Sprint, () => stick.runStick_boost).At(Side.BottomRight, 106, 36 + RunStickHeight + 11);
+        canvas.Hint(Texts.Run, () => stick.axis.Y > 0).At(Side.BottomRight, 106, 14 + RunStickHeight);
+        canvas.Hint(Texts.Creep, () => stick.axis.Y < 0).At(Side.BottomRight, 106, 40);
 
         var attack = canvas.Button(Icon.Bite).Round(110).At(Side.BottomRight, 130, 36).By(Key.Space).With(out Button_Attack charge);
         charge.scroll = attack.Ring(Theme.Amber, 7).Filling();
+        charge.verb = attack.Caption("").At(Side.Top, 0, 13);
+        charge.verb.Colour = Theme.Ink;
 
         var wolfOnly = canvas.Group().Filling().With(out Wolf_Controls _);
-        wolfOnly.Button(Icon.Howl).Round(58).At(Side.BottomRight, 262, 36).By(Key.H).Taps("Set_Howling").With(out Button_Howling _);
-        wolfOnly.Button(Icon.Nose).Round(58).At(Side.BottomRight, 256, 110).By(Key.R).Holds("Set_Smell").With(out Button_Smell _);
-        wolfOnly.Button(Icon.Eye).Round(58).At(Side.BottomRight, 202, 164).By(Key.V).Taps("Set_Camera_Focus");
+        var howl = wolfOnly.Button(Icon.Howl).Round(58).At(Side.BottomRight, 262, 36).By(Key.H).Taps("Set_Howling").With(out Button_Howling _);
+        var smell = wolfOnly.Button(Icon.Nose).Round(58).At(Side.BottomRight, 256, 110).By(Key.R).Holds("Set_Smell").With(out Button_Smell _);
+        var eyes = wolfOnly.Button(Icon.Eye).Round(58).At(Side.BottomRight, 202, 164).By(Key.V).Taps("Set_Camera_Focus");
+        wolfOnly.Hint(Texts.Howl, () => howl.IsPressed).At(Side.BottomRight, 326, 56);
+        wolfOnly.Hint(Texts.Scent, () => smell.IsPressed).At(Side.BottomRight, 320, 130);
+        wolfOnly.Hint(Texts.Eyes, () => eyes.IsPressed).At(Side.BottomRight, 266, 184);
+    }
+
+    static Label Hint(this Element above, Text says, Func<bool> isUsed)
+    {
+        var label = above.Text().With(out Hint hint);
+        (label.Shaded, label.Size) = (true, Theme.SmallSize);
+        (hint.says, hint.Is_Used) = (says, isUsed);
+        return label;
     }
 
     /// <summary>Tells the player's animal when it is pressed, and when it is released.</summary>

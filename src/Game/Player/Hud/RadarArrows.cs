@@ -10,6 +10,9 @@ public sealed class RadarArrows : Component
 {
     const float SecondsAfterSmelling = 10;
 
+    // Metres over which the living can be smelled.
+    const float Scent = 100;
+
     // Where the arrow stands from its thing, in degrees: above it.
     const float hoverAngle = 270;
 
@@ -17,6 +20,7 @@ public sealed class RadarArrows : Component
     public (string Tag, Colour Colour)[] tagToFind =
     [
         ("Carcass", Colour.White), ("Player_Remote", Colour.Of(0x7ad06a)), ("Player_Remote_Enemy", Theme.Red), ("ThirstZone", Colour.Of(0x5aa9e0)),
+        ("Prey", Colour.Of(0xe89a4c)),
     ];
 
     /// <summary>No arrows for what is out of the picture.</summary>
@@ -71,7 +75,12 @@ public sealed class RadarArrows : Component
                 // Whoever creeps up cannot be smelled.
                 if (thing.Get<Animal_Data>() is not { } data)
                     Point_To(overlay, thing.Position, colour);
-                else if (tag != "Player_Remote_Enemy" || data.animals_state != AnimalState.Creeping)
+                else if (tag switch
+                {
+                    "Player_Remote_Enemy" => data.animals_state != AnimalState.Creeping,
+                    "Prey" => Vector3.Distance(Object.Position, thing.Position) < Scent,
+                    _ => true,
+                })
                     Point_To(overlay, tag == "Carcass" ? data.root.Position : thing.Position, colour);
         }
     }
