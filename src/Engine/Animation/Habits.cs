@@ -36,7 +36,7 @@ public sealed class LookAnimator : Habit
     const float MostYaw = 85, MostPitch = 40;
 
     SceneObject? target;
-    Spring yaw, pitch;
+    Spring yaw, pitch, steady;
 
     public SceneObject? Target
     {
@@ -53,10 +53,13 @@ public sealed class LookAnimator : Habit
     /// <summary>How much the head keeps to the clip: 1 wholly.</summary>
     public float Plain { get; set; }
 
+    /// <summary>How little it looks elsewhere meanwhile, as its clip would have it: 1 not at all.</summary>
+    public float Steady { get; set; }
+
     /// <summary>Adds the turn to a pose.</summary>
     internal void Bend(ref Pose pose, Vector3 head, float dt)
     {
-        var (yawGoal, pitchGoal) = (0f, 0f);
+        var (yawGoal, pitchGoal, steadyGoal) = (0f, 0f, 0f);
         if (Runs && Target is { } goal && Vector3.Distance(goal.Position, Object.Root.Position) < Reach)
         {
             var way = Object.Root.To_Local(goal.Position) - head;
@@ -68,12 +71,14 @@ public sealed class LookAnimator : Habit
                 yawGoal = Math.Clamp(bearing, -MostYaw, MostYaw) * share;
                 var rise = MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()) / Angles.Radians;
                 pitchGoal = Math.Clamp(-rise, -MostPitch, MostPitch) * share;
+                steadyGoal = Steady;
             }
         }
         yaw.Pull(yawGoal, 7, 1, dt);
         pitch.Pull(pitchGoal, 7, 1, dt);
-        pose.NeckTurn += yaw.Value * .5f;
-        pose.HeadTurn += yaw.Value * .5f;
+        steady.Pull(steadyGoal, 7, 1, dt);
+        pose.NeckTurn = pose.NeckTurn * (1 - steady.Value) + yaw.Value * .5f;
+        pose.HeadTurn = pose.HeadTurn * (1 - steady.Value) + yaw.Value * .5f;
         pose.Neck += pitch.Value * .4f;
         pose.Head += pitch.Value;
     }

@@ -155,7 +155,7 @@ public sealed class Wolf_Create : Component
         if (World.Camera is not { } camera || look.Target == camera.Object)
             return;
         look.Target = camera.Object;
-        var towards = Angles.Yaw_Of(camera.Object.Position - Object.Position);
+        var towards = camera.Object.Yaw + 180;
         facing = towards + (Angles.Wrap(Object.Yaw - towards) < 0 ? -Pose : Pose);
     }
 

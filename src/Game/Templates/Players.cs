@@ -33,7 +33,7 @@ static class Players
             var skeleton = thing.Add<Skeleton>();
             skeleton.Blueprint = creatures.Blueprint("wolf");
             thing.Add<Animator>();
-            thing.Add<LookAnimator>();
+            thing.Add<LookAnimator>().Steady = .85f;
             thing.Add<CreatureBody>();
             thing.Add<Coats>().Among(creatures, "wolf", coats);
             thing.Add<BlendShapes>();

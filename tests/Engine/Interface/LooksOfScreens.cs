@@ -8,7 +8,13 @@ public class LooksOfScreens
 {
     static readonly Dictionary<string, Action<World>> boards = new()
     {
-        ["creation"] = Creation_Screen.Lay_Out,
+        ["species"] = static world => world.Canvas().With(out Pawstead_WolfSpecies _),
+        ["creation"] = static world =>
+        {
+            world.Canvas().With(out Pawstead_WolfSpecies screen);
+            world.Tick();
+            screen.PanelAnim(1);
+        },
         ["in the game"] = static world => world.Canvas().Add_Hud(),
         ["window"] = world => Window_Screen.Lay_Out(world),
         ["question"] = static world => Popup_Notice.Ask(world.Canvas(), 0, world.Say(Texts.NetworkDown)),

@@ -1,0 +1,104 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>
+/// Where a player finds his wolf: a clearing at which three countries meet. From west to east there are snow, wood and rock,
+/// each with wolves of its own. One looks north, with the morning sun in one's back.
+/// </summary>
+public sealed class Clearing : Map
+{
+    const int Wolves_Of_Each = 3;
+    const float Morning = 9.2f;
+
+    // Half the width of the ground that the wolves of one species keep to, and how far they stroll at a time.
+    const float Range = 15, Stroll = 7;
+
+    static readonly (Wolf_Type Wolf, Vector2 Home)[] homes =
+        [(Wolf_Type.Snow_Wolf, new(-40, -8)), (Wolf_Type.Mountain_Wolf, new(0, -8)), (Wolf_Type.Wild_Wolf, new(40, -8))];
+
+    public override string Name => Travel.Creation;
+
+    protected override float Sight => 380;
+
+    public override Palette Colours { get; } = new()
+    {
+        Grass = Palette.Colour(0x6f9a42), Meadow = Palette.Colour(0x7fae4a), Dry = Palette.Colour(0x9da552),
+        Rock = Palette.Colour(0x9a958c), DarkRock = Palette.Colour(0x77736c), Sand = Palette.Colour(0xc9b98c),
+        Path = Palette.Colour(0xa88f60), Wood = Palette.Colour(0x2e6b45), SnowLine = 60, TreeLine = 46, RockFrom = 40,
+    };
+
+    public override void Build(World world)
+    {
+        base.Build(world);
+        world.Sky!.Hour = Morning;
+        var camera = world.Add_Follow_Camera();
+        camera.Set_originRotation(new(0, 8));
+        var screen = world.Canvas(nameof(Main_Canvas)).With(out Main_Canvas _).With(out Pawstead_WolfSpecies _).Object;
+        var species = screen.Need<Pawstead_WolfSpecies>();
+        species.animals = [.. homes.Select(static home => $"{home.Wolf}")];
+        species.animals_max_count = Wolves_Of_Each;
+        species.respawn = [.. homes.Select(home => Spawn_Area(world, home.Home))];
+    }
+
+    protected override Land Draw()
+    {
+        var land = new LandMaker(120, 120, Colours, seed: 21);
+        land.Rolling(height: 1.2f, length: 40);
+        land.Peak(new(-150, 330), radius: 190, height: 150);
+        land.Peak(new(10, 420), radius: 230, height: 190);
+        land.Peak(new(190, 330), radius: 180, height: 120);
+        foreach (var (_, home) in homes)
+            land.Level(home, radius: 12);
+        land.Rolling(height: .25f, length: 8, layers: 2);
+        foreach (var (wolf, home) in homes)
+        {
+            land.Place($"{wolf}", home);
+            land.Clearing(home, 13);
+        }
+        var snow = land.Along(new((-64, -70), (-60, 70)), 36);
+        var rock = land.Along(new((62, -70), (60, 70)), 36);
+        var wood = !(snow | rock);
+        var open = homes.Select(home => land.Around(home.Home, 15)).Aggregate(static (a, b) => a | b);
+        land.Paint(snow, Palette.Colour(0xdfe8f1));
+        land.Paint(rock, Palette.Colour(0xcf9a62));
+
+        land.Grow(Plants.SnowPine, 260, snow - open);
+        land.Grow(Plants.SnowyBoulder, 40, snow - open);
+        land.Grow(Plants.DryGrass, 1500, snow & land.Patches(9, .4f));
+
+        land.Grow(Plants.Pine, 260, wood - open);
+        land.Grow(Plants.Birch, 110, wood - open);
+        land.Grow(Plants.Fern, 900, wood - open);
+        land.Grow(Plants.Flowers(0xf7f3ea), 3000, wood & land.Patches(8, .35f));
+        land.Grow(Plants.Flowers(0x8f74d6), 3000, wood & land.Patches(8, .3f));
+        land.Grow(Plants.Grass, 15000, wood);
+
+        land.Grow(Plants.Acacia, 30, rock - open);
+        land.Grow(Plants.Thorn, 90, rock - open);
+        land.Grow(Plants.Boulder, 60, rock - open);
+        land.Grow(Plants.Pebbles, 300, rock);
+        land.Grow(Plants.Grass, 6000, rock & land.Patches(10, .4f));
+        return land.Make();
+    }
+
+    /// <summary>The places where the wolves of a species appear, and walls that no one sees, from which they turn back.</summary>
+    static SceneObject Spawn_Area(World world, Vector2 home)
+    {
+        var area = world.Make("Spawn area");
+        area.Position = world.Land.Grounded(new(home.X, 0, home.Y));
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(0, 0), (-4, 3), (4, 3), (-3, -4), (3, -4)])
+        {
+            var place = area.AddChild("Place", new(x, 0, z));
+            (place.Position, place.Yaw) = (world.Land.Grounded(place.Position), world.Random.Real(-180, 180));
+        }
+        for (var side = 0; side < 4; side++)
+        {
+            var wall = world.Make("Wall");
+            (wall.Layer, wall.Position, wall.Yaw) = (Layer.BG_WALL, area.Position + Vector3.Transform(new(0, 0, Range), Angles.Turn(side * 90)), side * 90);
+            var plane = wall.Add<Collider>();
+            (plane.Kind, plane.NeverMoves, plane.Shape) = (ColliderKind.Surface, true, Shape.Box(new(2 * Range, 20, .2f), default, Quaternion.Identity));
+        }
+        return area;
+    }
+}
