@@ -51,10 +51,10 @@ public sealed partial class Pawstead_WolfSpecies
         panels[0] = page.Sliding();
         for (var i = 0; i < species.Length; i++)
         {
-            var words = Texts.Species[i];
+            var words = Texts.AboutSpecies[i];
             var card = page.Panel().Wide(340).At(Side.Left, 36).Stacked(12, 24);
             wolf_info[i] = card.Sliding();
-            card.Title(World.Say(words.Name));
+            card.Title(World.Say(Texts.Species[i]));
             card.Text(World.Say(words.Description));
             var strength = card.Row();
             strength.Icon(strengths[i], 22, Theme.Amber);
@@ -66,7 +66,7 @@ public sealed partial class Pawstead_WolfSpecies
         for (var i = 0; i < species.Length; i++)
         {
             var wolf = $"{species[i]}";
-            species_tiles[i] = tiles.Choice(World.Say(Texts.Species[i].Name)).Sized(170, 56).Named(wolf);
+            species_tiles[i] = tiles.Choice(World.Say(Texts.Species[i])).Sized(170, 56).Named(wolf);
             species_tiles[i].Click = () => Set_Camera(wolf);
         }
         bar.Button(World.Say(Texts.ChooseWolf), OnSelect).Main().Sized(200, 56).Named("select");

@@ -1,7 +1,7 @@
 namespace Pawstead.Game;
 
 /// <summary>A species as a newcomer hears of it.</summary>
-public sealed record SpeciesWords(Text Name, Text Description, Text Strength);
+public sealed record SpeciesWords(Text Description, Text Strength);
 
 public static partial class Texts
 {
@@ -22,19 +22,16 @@ public static partial class Texts
         NameRule = new("영문/숫자 2~15 입력", "2~15 character create."),
         NamePlaceholder = new("캐릭터 이름 입력", "Input character Name");
 
-    /// <summary>In the order in which the account counts them.</summary>
-    public static readonly IReadOnlyList<SpeciesWords> Species =
+    /// <summary>In the order of <see cref="Species"/>.</summary>
+    public static readonly IReadOnlyList<SpeciesWords> AboutSpecies =
     [
-        new(new("스노우 울프", "Snow Wolf"),
-            new("차가운 눈과 얼음의 백색지역에서 살아가는 스노우 종족은 사냥감을 쫓아가는 이동속도와 민첩성이 가장 뛰어난 종족 입니다.",
+        new(new("차가운 눈과 얼음의 백색지역에서 살아가는 스노우 종족은 사냥감을 쫓아가는 이동속도와 민첩성이 가장 뛰어난 종족 입니다.",
                 "At home in the white land of snow and ice. No other wolf is as quick and nimble behind its prey."),
             new("가장 빠름", "The fastest")),
-        new(new("마운틴 울프", "Mountain Wolf"),
-            new("험난한 산악과 숲을 근거지로 하는 마운틴 울프는 세 종족 중 가장 균형 잡힌 능력을 보유한 종족입니다.",
+        new(new("험난한 산악과 숲을 근거지로 하는 마운틴 울프는 세 종족 중 가장 균형 잡힌 능력을 보유한 종족입니다.",
                 "Rough mountains and deep woods raised it. It does everything well, and is the most balanced of the three."),
             new("가장 튼튼함", "The hardiest")),
-        new(new("와일드 울프", "Wild Wolf"),
-            new("고대 짐승들의 영혼과 숨결이 살아 숨쉬는 척박한 지역에 살아가는 와일드 울프는 세 종족 중 가장 잔인하고 공격적입니다.",
+        new(new("고대 짐승들의 영혼과 숨결이 살아 숨쉬는 척박한 지역에 살아가는 와일드 울프는 세 종족 중 가장 잔인하고 공격적입니다.",
                 "It lives in barren land where the souls of ancient beasts still breathe, and is the fiercest of the three."),
             new("가장 강함", "The strongest bite")),
     ];

@@ -39,5 +39,5 @@ public static partial class Texts
 
     /// <summary>The three kinds of wolves, by the numbers that accounts know them by.</summary>
     public static readonly IReadOnlyList<Text> Species =
-        [new("스노우 울프", "snow wolf"), new("마운틴 울프", "mountain wolf"), new("와일드 울프", "wild wolf")];
+        [new("스노우 울프", "Snow wolf"), new("마운틴 울프", "Mountain wolf"), new("와일드 울프", "Wild wolf")];
 }
