@@ -4,6 +4,7 @@ namespace Pawstead.Desktop;
 sealed class Cast
 {
     readonly List<Drawn> all = [];
+    readonly List<Firelight> fires = [];
 
     public List<CreatureBody> Creatures { get; } = [];
     public List<Prop> Props { get; } = [];
@@ -13,6 +14,9 @@ sealed class Cast
     public List<Prop> VeiledProps { get; } = [];
     public List<Particles> Particles { get; } = [];
 
+    /// <summary>The one nearest to the eye.</summary>
+    public Firelight? Fire { get; private set; }
+
     public void Gather(World world)
     {
         all.Clear();
@@ -21,8 +25,14 @@ sealed class Cast
         VeiledCreatures.Clear();
         VeiledProps.Clear();
         Particles.Clear();
+        fires.Clear();
         world.FindAll(Particles);
         world.FindAll(all);
+        world.FindAll(fires);
+        Fire = null;
+        foreach (var fire in fires)
+            if (Fire == null || From_Eye(fire) < From_Eye(Fire))
+                Fire = fire;
         foreach (var drawn in all)
         {
             var alpha = drawn.Tint.W;
@@ -33,5 +43,7 @@ sealed class Cast
             else if (drawn is Prop prop)
                 (alpha < 1 ? VeiledProps : Props).Add(prop);
         }
+
+        float From_Eye(Firelight fire) => Vector3.DistanceSquared(fire.Object.Position, world.Camera!.Object.Position);
     }
 }

@@ -39,6 +39,8 @@ sealed unsafe class Shader : IDisposable
         Set("sight", frame.Air.Sight);
         Set("night", frame.Air.Night);
         Set("clouds", frame.Air.Clouds);
+        Set("fire", frame.Fire is { } fire ? new(fire.Object.Position, fire.Reach) : default(Vector4));
+        Set("firelight", frame.Fire?.Colour_At(frame.Time) ?? default);
         frame.Shadows.Give_To(this);
     }
 

@@ -14,13 +14,27 @@ public sealed class Camp : Map
     // The arc looks into the evening sun.
     const float Outwards = -135;
 
-    static readonly Vector3 bark = Palette.Colour(0x6d4f38), pale = Palette.Colour(0xa98f6e), needles = Palette.Colour(0x4c6237);
+    static readonly Vector3 bark = Palette.Colour(0x665446), pale = Palette.Colour(0x9d8a72), needles = Palette.Colour(0x46573a);
     static readonly Vector3 stone = Palette.Colour(0x7d7a76), ash = Palette.Colour(0x4a4542);
 
-    static readonly ParticleKind flames = new(ParticleShape.Shard)
+    static readonly ParticleKind flames = new(ParticleShape.Drop)
     {
-        Colour = new(1, .5f, .1f), Glow = 1, Size = (.25f, .5f), Growth = .15f, Life = (.5f, .9f), PerSecond = 45, Most = 60,
-        Alpha = (.95f, .4f), Radius = .28f, Spread = (0, 18), Speed = (.9f, 1.7f), Wander = .25f, Spin = .5f, Stretch = 1.8f,
+        Colour = new(1, .3f, .03f), Glow = 1, Size = (.2f, .42f), Growth = .2f, Life = (.5f, 1), PerSecond = 40, Most = 60,
+        Alpha = (.85f, .2f), Radius = .26f, Spread = (0, 16), Speed = (.8f, 1.5f), Drag = .4f, Wander = .2f, Stretch = 1.7f,
+    };
+    static readonly ParticleKind heart = flames with
+    {
+        Colour = new(1, .72f, .2f),
+        Size = (.14f, .3f),
+        Life = (.3f, .6f),
+        PerSecond = 45,
+        Radius = .16f,
+        Speed = (.6f, 1.1f),
+    };
+    static readonly ParticleKind smoke = new(ParticleShape.Puff)
+    {
+        Colour = new(.5f, .47f, .48f), Size = (.12f, .25f), Growth = 6, Life = (4, 7), PerSecond = 3, Most = 25, Alpha = (.28f, 0),
+        Radius = .15f, Spread = (0, 8), Speed = (.7f, 1), Wander = .12f, Spin = .05f,
     };
 
     public override string Name => Travel.Selection;
@@ -37,22 +51,24 @@ public sealed class Camp : Map
     public override void Build(World world)
     {
         base.Build(world);
-        world.Sky!.Hour = 18.3f;
+        world.Sky!.Hour = 18.8f;
         world.Make(nameof(SoundManager)).Add<SoundManager>();
         world.Add_Music(Sounds.music_title);
         var fire = world.Make("Fire");
         fire.Position = world.Land.Grounded(default) + new Vector3(0, .25f, 0);
-        foreach (var kind in (ReadOnlySpan<ParticleKind>)[flames, ParticleKinds.Embers])
+        foreach (var kind in (ReadOnlySpan<ParticleKind>)[smoke, flames, heart, ParticleKinds.Embers])
         {
             var burning = fire.Add<Particles>();
             (burning.Kind, burning.Looping) = (kind, true);
         }
 
+        fire.AddChild("Glow", new(0, .6f, 0)).Add<Firelight>();
+
         var eye = world.Make("Main Camera");
         eye.Add<Camera>().FieldOfView = 34;
         var follow = eye.Add<OrbitCamera>();
-        (follow.sensitivity, follow.targetSmoothing, follow.targetOffset) = (new(.25f), 3.5f, new(0, .42f));
-        (follow.minDistance, follow.distance, follow.maxDistance) = (3, 4.6f, 7);
+        (follow.sensitivity, follow.targetSmoothing, follow.targetOffset) = (new(.25f), 3.5f, new(0, .5f));
+        (follow.minDistance, follow.distance, follow.maxDistance) = (3, 4, 7);
         (follow.minAngle, follow.maxAngle) = (-4, 40);
         world.Canvas(nameof(Main_Canvas)).With(out Main_Canvas _).With(out Pawstead_Character _);
     }
@@ -71,15 +87,18 @@ public sealed class Camp : Map
         for (var i = 0; i < Seats; i++)
         {
             var yaw = Outwards + (i % 2 == 0 ? -1 : 1) * ((i + 1) / 2) * Apart;
-            land.Place($"{Seat} {i}", Out(yaw, Radius), yaw, Seat);
+            // They stand a little aside, so that one sees their flanks too.
+            land.Place($"{Seat} {i}", Out(yaw, Radius), yaw + (i % 3 == 0 ? 44 : -20), Seat);
         }
         land.Clearing(default, 9);
         Furnish(land);
 
-        var view = land.Along(new((0, 0), (44, 46)), 26);
+        // Open to the lake behind the fire, and to the sun before it.
+        var view = land.Along(new((0, 0), (44, 46)), 26) | land.Along(new((0, 0), (-76, -36)), 30);
         var wood = land.Everywhere - view - land.Around(default, 15);
         land.Paint(wood * .8f, Palette.Colour(0x53703a));
-        land.Paint(land.Around(default, 4), Palette.Colour(0x97805a));
+        land.Paint(land.Around(default, 11) * .3f, Palette.Colour(0x76803f));
+        land.Paint(land.Around(default, 3) * .7f, Palette.Colour(0x7f6c50));
         land.Grow(Plants.Pine, 330, wood);
         land.Grow(Plants.Birch, 110, wood);
         land.Grow(Plants.MossyBoulder, 30, wood);
@@ -87,8 +106,10 @@ public sealed class Camp : Map
         land.Grow(Plants.Fern, 1100, wood);
         land.Grow(Plants.Reeds, 9000, land.Patches(14, .4f));
         foreach (var colour in (ReadOnlySpan<int>)[0xf5cf3f, 0xf7f3ea, 0x9a74cf])
-            land.Grow(Plants.Flowers(colour), 2600, land.Everywhere & land.Patches(7, .35f));
-        land.Grow(Plants.Grass, 16000, land.Everywhere - land.Around(default, 4));
+            land.Grow(Plants.Flowers(colour), 2600, land.Everywhere & land.Patches(7, .35f) - land.Around(default, 6));
+        land.Grow(Plants.Grass, 16000, land.Everywhere - land.Around(default, 13));
+        land.Grow(Plants.Grass, 5000, land.Around(default, 13) - land.Around(default, 4));
+        land.Grow(Plants.Pebbles, 200, land.Around(default, 13));
         return land.Make();
     }
 

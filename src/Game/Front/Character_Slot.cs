@@ -34,9 +34,11 @@ public sealed class Character_Slot : Component
     protected override void Wake()
     {
         var button = Object.Need<Button>();
-        face = button.Panel(slot_bg).Filling().Stacked(6, 10).Aligned(Align.Centre);
+        face = button.Panel(slot_bg).Filling().Stacked(5).Padded(4, 6).Aligned(Align.Centre);
+        face.Space();
         sign = face.Icon(Icon.None, 34);
-        slot_name = face.Text(bold: true).Aligned(Align.Centre);
+        slot_name = face.Text().Aligned(Align.Centre);
         (slot_name.Size, slot_name.OneLine) = (Theme.SmallSize, true);
+        face.Space();
     }
 }

@@ -6,7 +6,7 @@ namespace Pawstead.Game;
 /// <summary>How the screen lies over the camp: who is chosen at the left, what to do at the right, all wolves at the foot.</summary>
 public sealed partial class Pawstead_Character
 {
-    const float Edge = 32, CardWidth = 270, ButtonWidth = 230, SlotHeight = 82, SlotGap = 8;
+    const float Edge = 32, CardWidth = 280, ButtonWidth = 230, SlotHeight = 82, SlotGap = 8;
 
     readonly Character_Slot[] slots = new Character_Slot[Slots];
     Panel card = null!;
@@ -34,11 +34,10 @@ public sealed partial class Pawstead_Character
     void Lay_Out_Card(Canvas canvas)
     {
         card = canvas.Panel().Wide(CardWidth).At(Side.TopLeft, Edge, 92).Stacked(14, 22);
-        var name = card.Row(8);
-        label_name = name.Title("").Grow();
-        label_name.Size = 24;
-        label_gender = name.Icon(Icon.Male, 22, Theme.Quiet);
-        label_species = card.Text("", Theme.Amber, bold: true);
+        label_name = card.Title("");
+        var kind = card.Row();
+        label_gender = kind.Icon(Icon.Male, 20, Theme.Amber);
+        label_species = kind.Text("", Theme.Amber, bold: true).Grow();
         var guild = card.Row();
         guild.Icon(Icon.Banner, 20, Theme.Quiet);
         label_guild = guild.Text().Grow();
@@ -71,7 +70,7 @@ public sealed partial class Pawstead_Character
         card.Object.Active = button_start.Interactive = button_delete.Interactive = true;
         (label_name.Text, label_name.Colour) = (chosen.name, Theme.Ink);
         label_gender.Icon = chosen.gender == 1 ? Icon.Female : Icon.Male;
-        label_species.Text = $"{World.Say(Texts.Level, chosen.level)}   {World.Say(Texts.Species[chosen.species])}";
+        label_species.Text = $"{World.Say(Texts.Level, chosen.level)}   {World.Say(Texts.Species[chosen.species]).ToLowerInvariant()}";
         label_guild.Text = chosen.guild == "" ? World.Say(Texts.NoGuild) : chosen.guild;
         label_point.Text = "";
         button_home.Object.Active = false;

@@ -72,6 +72,7 @@ public sealed partial class Pawstead_Character : Front_Screen
         Start_Loading();
         World.Room.Connection.Disconnect();
         UserManager.In(World).GetMyPublicInfoAll_ID(Saved.Text("USER_ID"), Object, nameof(Callback_MyPublicInfoAll_ID));
+        Webview_Manager.Open_Event(World);
     }
 
     [ByName]

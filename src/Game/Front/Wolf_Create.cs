@@ -149,12 +149,17 @@ public sealed class Wolf_Create : Component
         (idle, checkTimer, destination, agent.Speed) = (0, 0, default, 0);
     }
 
-    /// <summary>Looks at the camera, and turns so that one sees its face and its flank. Later one may walk around it.</summary>
+    /// <summary>
+    /// Looks at the camera, and turns so that one sees its face and its flank. Later one may walk around it.
+    /// One that stays where it was put only turns its head.
+    /// </summary>
     void Look_Back()
     {
         if (World.Camera is not { } camera || look.Target == camera.Object)
             return;
         look.Target = camera.Object;
+        if (!wanders)
+            return;
         var towards = camera.Object.Yaw + 180;
         facing = towards + (Angles.Wrap(Object.Yaw - towards) < 0 ? -Pose : Pose);
     }

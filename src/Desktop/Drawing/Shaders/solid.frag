@@ -3,6 +3,8 @@ uniform sampler2D farShadowMap;
 uniform mat4 shadowView;
 uniform mat4 farShadowView;
 uniform float shadowSize; // texels along each side
+uniform vec4 fire; // its place, and how far its light reaches
+uniform vec3 firelight;
 
 in vec3 worldPosition;
 in vec3 smoothNormal;
@@ -56,6 +58,15 @@ float lit(vec3 normal, float facing)
     return mix(sharp, soft, smoothstep(0.85, 1.0, near));
 }
 
+// Soft, as from flames as high as a wolf, and gone where it ends.
+float glowOn(vec3 normal)
+{
+    vec3 way = fire.xyz - worldPosition;
+    float away = length(way);
+    float left = max(1.0 - away / fire.w, 0.0);
+    return left * left * max(dot(normal, way / away) * 0.8 + 0.2, 0.0);
+}
+
 void main()
 {
     // With x to the right, y up and z into the picture, this order points the facet towards the eye.
@@ -67,6 +78,8 @@ void main()
     vec3 c = colour.rgb * (light * direct + mix(below, above, normal.y * 0.5 + 0.5)) + rim * above;
     // By night the eye sees little colour.
     c = mix(c, dot(c, vec3(0.3, 0.55, 0.15)) * vec3(0.72, 0.95, 1.35), 0.5 * night);
+    if (fire.w > 0.0)
+        c += colour.rgb * firelight * glowOn(normal);
     c = mix(c, colour.rgb * 1.6, shine);
     c = mix(c, vec3(1.6, 0.55, 0.12), ember());
     result = vec4(toScreen(mix(c, air.rgb, air.a)), colour.a);

@@ -1,0 +1,14 @@
+namespace Pawstead.Engine;
+
+/// <summary>The light that a fire throws on whatever is near. Of several fires the one nearest to the eye shows it.</summary>
+public sealed class Firelight : Component
+{
+    /// <summary>An amount of light, which may exceed 1.</summary>
+    public Vector3 Colour { get; set; } = new(2.6f, 1.05f, .32f);
+
+    /// <summary>Metres until nothing is left of it.</summary>
+    public float Reach { get; set; } = 9;
+
+    /// <summary>It is never quite still.</summary>
+    public Vector3 Colour_At(float time) => Colour * (1 + .08f * MathF.Sin(time * 9) + .06f * MathF.Sin(time * 23));
+}
