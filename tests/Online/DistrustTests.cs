@@ -183,7 +183,7 @@ public class DistrustTests
         var chat = new ChatClient();
         chat.Connect(relay.Connect(), "Ash");
         var voice = new VoiceClient();
-        voice.Connect(relay.Connect(), "Ash");
+        voice.Connect(relay.Connect(), "Ash", "den");
         var luck = new Random(8);
         for (var round = 0; round < 2000; round++)
         {
@@ -202,7 +202,7 @@ public class DistrustTests
             chat.KeepAlive();
             voice.KeepAlive();
         }
-        Assert.True(chat.IsConnected && voice.State == VoiceState.Connected);
+        Assert.True(chat.IsConnected && voice.State == VoiceState.Joined);
     }
 
     [Fact]

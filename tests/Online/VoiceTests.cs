@@ -38,7 +38,7 @@ public class VoiceTests
 
         for (var i = 0; i < 20; i++)
             speaker.Take(frame);
-        Assert.False(speaker.IsSpeaking);
+        Assert.False(speaker.Take(frame));
         speaker.Receive(100, [1, 2, 3, 255]); // no speech at all
         for (var i = 0; i < 10; i++)
             speaker.Take(frame);
@@ -70,10 +70,7 @@ public class VoiceTests
         }
 
         for (var c = 0; c < 4; c++)
-            clients[c].Connect(meeting.Link(), names[c]);
-        Until(() => clients.All(client => client.State == VoiceState.Connected));
-        for (var c = 0; c < 4; c++)
-            clients[c].Join(c < 3 ? "den" : "elsewhere");
+            clients[c].Connect(meeting.Link(), names[c], c < 3 ? "den" : "elsewhere");
         Until(() => clients.All(client => client.State == VoiceState.Joined) && clients.Take(3).All(client => client.Speakers.Count == 2));
         clients[2].Speakers.Single(speaker => speaker.Name == "Ash").Volume = 0;
 

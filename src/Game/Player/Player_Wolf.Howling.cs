@@ -76,6 +76,7 @@ public sealed partial class Player_Wolf
         (howl_position, howl_state) = (position, 1);
         waits_for_answer?.Stop();
         waits_for_answer = Start(Wait_For_Answer());
+        Scene.Tell(Texts.Howling, sender.Nickname);
     }
 
     IEnumerator<float> Wait_For_Answer()

@@ -15,8 +15,8 @@ public sealed partial class GameManager : WorldService
     SceneObject? own;
     bool knowsZones;
 
-    /// <summary>Something to read for this player alone, such as what he has just won.</summary>
-    public event Action<string>? Told;
+    /// <summary>Something to read for this player alone, such as what he has just won, and whose name stands before it.</summary>
+    public event Action<string, string>? Told;
 
     /// <summary>Every player's wolf or cub.</summary>
     public Living_List players { get; } = new();
@@ -99,7 +99,8 @@ public sealed partial class GameManager : WorldService
 
     public void Set_Character_Info_Popup(bool flag) => popup_flag = flag;
 
-    public void Tell(string line) => Told?.Invoke(line);
+    /// <param name="who">Whom the line is about. Without a name it is the player himself.</param>
+    public void Tell(string line, string? who = null) => Told?.Invoke(who ?? World.Room.Me.Nickname, line);
 
     /// <summary>The view with this number, when it is a living player's.</summary>
     public NetView? Damager_Player(int viewID) =>

@@ -1,29 +1,29 @@
-using System.Text;
-
 namespace Pawstead.Online;
 
 /// <summary>One line of a channel, said by a player or added on this client only.</summary>
 public readonly record struct ChatLine(int Id, string Sender, string Text);
 
-/// <summary>Everything that was said in a channel since we subscribed to it.</summary>
+/// <summary>What was said in a channel since we subscribed to it, as far back as anybody reads.</summary>
 public sealed class ChatChannel
 {
+    public const int MostLines = 200;
+
     readonly List<ChatLine> lines = [];
-    readonly StringBuilder text = new();
 
     internal ChatChannel(string name) => Name = name;
 
     public string Name { get; }
     public IReadOnlyList<ChatLine> Lines => lines;
-    public int LastId => lines.Count;
+    public int LastId { get; private set; }
 
     /// <summary>Adds a line that nobody else sees.</summary>
     public void Add(string sender, string line)
     {
-        lines.Add(new(LastId + 1, sender, line));
-        text.Append(sender).Append(": ").Append(line).Append('\n');
+        if (lines.Count == MostLines)
+            lines.RemoveAt(0);
+        lines.Add(new(++LastId, sender, line));
     }
 
     /// <summary>All lines as "sender: message", one below the other.</summary>
-    public override string ToString() => text.ToString();
+    public override string ToString() => string.Concat(lines.Select(static line => $"{line.Sender}: {line.Text}\n"));
 }

@@ -13,6 +13,7 @@ public sealed class Speaker
     readonly byte[]?[] slots = new byte[Slots][];
     ushort next;
     int waiting, waited, missing;
+    bool isPlaying;
 
     internal Speaker(int number, string name) => (Number, Name) = (number, name);
 
@@ -24,19 +25,21 @@ public sealed class Speaker
     /// <summary>0 silences him, 1 is as he speaks.</summary>
     public float Volume { get; set; } = 1;
 
-    public bool IsSpeaking { get; private set; }
+    /// <summary>When his last packet came, by the shared clock.</summary>
+    internal double HeardAt { get; private set; } = double.NegativeInfinity;
 
-    internal void Receive(ushort place, ReadOnlySpan<byte> packet)
+    internal void Receive(ushort place, ReadOnlySpan<byte> packet, double now = 0)
     {
+        HeardAt = now;
         var ahead = (short)(place - next);
-        if (waiting == 0 && !IsSpeaking || ahead >= Slots)
+        if (waiting == 0 && !isPlaying || ahead >= Slots)
         {
             Array.Clear(slots);
             (next, waiting, waited) = (place, 0, 0);
         }
         else if (ahead < 0)
         {
-            if (IsSpeaking || ahead < -FramesBeforeStart)
+            if (isPlaying || ahead < -FramesBeforeStart)
                 return; // its moment has passed
             next = place;
         }
@@ -49,11 +52,11 @@ public sealed class Speaker
     /// <summary>His next 20 ms; false while he is silent.</summary>
     internal bool Take(Span<short> frame)
     {
-        if (!IsSpeaking)
+        if (!isPlaying)
         {
             if (waiting == 0 || waiting < FramesBeforeStart && waited++ < FramesBeforeStart)
                 return false;
-            (IsSpeaking, missing) = (true, 0);
+            (isPlaying, missing) = (true, 0);
         }
 
         ref var slot = ref slots[next++ % Slots];
@@ -63,7 +66,7 @@ public sealed class Speaker
             (waiting, missing) = (waiting - 1, 0);
         else if (++missing > MostMissing)
         {
-            IsSpeaking = false;
+            isPlaying = false;
             return false;
         }
         try

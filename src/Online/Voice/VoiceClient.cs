@@ -2,23 +2,27 @@ using System.Collections.Concurrent;
 
 namespace Pawstead.Online;
 
-public enum VoiceState { Disconnected, Connecting, Connected, Joined }
+public enum VoiceState { Disconnected, Connecting, Joined }
 
 /// <summary>
 /// Talk within a voice room. Sound goes in and out as frames of 20 ms, one channel at 48 kHz: what the microphone hears into
-/// <see cref="Speak"/>, and what the loudspeaker plays out of <see cref="Hear"/>, from any thread. The coding has its own.
+/// <see cref="Speak"/>, and what the loudspeaker plays out of <see cref="Hear"/>, from any thread. Own speech is coded on one of its own.
 /// </summary>
 public sealed class VoiceClient : RelayClient
 {
     public const int SampleRate = 48_000;
     public const int FrameSamples = SampleRate / 50;
 
-    readonly List<Speaker> speakers = []; // locked where the coding thread meets the game's
+    const double Pause = .3; // seconds; shorter ones belong to the speech
+
+    readonly List<Speaker> speakers = []; // locked where the loudspeaker's thread meets the game's
     readonly ConcurrentQueue<short[]> spoken = new();
     readonly ConcurrentQueue<(ushort Place, byte[] Packet)> coded = new();
     readonly AutoResetEvent work = new(false);
-    volatile short[]? mixed;
+    readonly short[] one = new short[FrameSamples];
     volatile Thread? coder; // runs as long as it is this one
+    string room = "";
+    double spokeAt = double.NegativeInfinity;
     byte group;
 
     public VoiceState State { get; private set; }
@@ -38,27 +42,23 @@ public sealed class VoiceClient : RelayClient
         }
     }
 
+    /// <summary>The others hear us just now.</summary>
+    public bool IsSpeaking => IsRecent(spokeAt);
+
     /// <summary>Everybody else in the voice room.</summary>
     public IReadOnlyList<Speaker> Speakers => speakers;
 
-    public void Connect(Link link, string name)
+    /// <summary>Goes into the voice room of this name, which is there as long as anybody is in it.</summary>
+    public void Connect(Link link, string name, string room)
     {
         StopTalking();
         State = VoiceState.Connecting;
+        this.room = room;
         BeginHello(Service.Voice).Text(name);
         Open(link);
     }
 
-    /// <summary>Enters the voice room of this name, which is there as long as anybody is in it.</summary>
-    public void Join(string room)
-    {
-        if (State != VoiceState.Connected)
-            return;
-        Out.Clear();
-        Out.Byte((byte)VoiceAsk.Join);
-        Out.Text(room);
-        Send(Out);
-    }
+    public bool Speaks(Speaker speaker) => IsRecent(speaker.HeardAt);
 
     /// <summary>Belongs into every tick.</summary>
     public void KeepAlive()
@@ -71,6 +71,7 @@ public sealed class VoiceClient : RelayClient
             Out.UShort(speech.Place);
             Out.Raw(speech.Packet);
             Send(Out, reliable: false);
+            spokeAt = ServerSeconds;
         }
         Flush();
     }
@@ -86,13 +87,17 @@ public sealed class VoiceClient : RelayClient
     /// <summary>Everybody's next 20 ms together; false, and silence, while nobody speaks.</summary>
     public bool Hear(Span<short> frame)
     {
-        var next = Interlocked.Exchange(ref mixed, null);
-        work.Set();
-        if (next == null)
-            frame.Clear();
-        else
-            next.CopyTo(frame);
-        return next != null;
+        frame.Clear();
+        var heard = false;
+        lock (speakers)
+            foreach (var speaker in speakers)
+                if (speaker.Take(one))
+                {
+                    heard = true;
+                    for (var i = 0; i < frame.Length; i++)
+                        frame[i] = (short)Math.Clamp(frame[i] + one[i] * speaker.Volume, short.MinValue, short.MaxValue);
+                }
+        return heard;
     }
 
     public override void Dispose()
@@ -103,8 +108,11 @@ public sealed class VoiceClient : RelayClient
 
     private protected override void Welcomed()
     {
-        State = VoiceState.Connected;
         SendGroup();
+        Out.Clear();
+        Out.Byte((byte)VoiceAsk.Join);
+        Out.Text(room);
+        Send(Out);
     }
 
     private protected override void Ended() => StopTalking();
@@ -128,7 +136,7 @@ public sealed class VoiceClient : RelayClient
                     speakers.RemoveAll(speaker => speaker.Number == number);
                     break;
                 case VoiceTell.Speech when message.Left > 2:
-                    speakers.Find(speaker => speaker.Number == number)?.Receive(message.UShort(), message.Take(message.Left));
+                    speakers.Find(speaker => speaker.Number == number)?.Receive(message.UShort(), message.Take(message.Left), ServerSeconds);
                     break;
             }
         return true;
@@ -147,6 +155,8 @@ public sealed class VoiceClient : RelayClient
         State = VoiceState.Disconnected;
         coder = null;
         work.Set();
+        spoken.Clear();
+        coded.Clear();
         lock (speakers)
             speakers.Clear();
     }
@@ -154,7 +164,6 @@ public sealed class VoiceClient : RelayClient
     void Code()
     {
         var encoder = new SpeechEncoder();
-        var one = new short[FrameSamples];
         ushort place = 0;
         while (coder == Thread.CurrentThread)
         {
@@ -165,22 +174,8 @@ public sealed class VoiceClient : RelayClient
                 if (encoder.Encode(frame) is { } packet)
                     coded.Enqueue((place, packet));
             }
-            if (mixed == null)
-                mixed = Mix(one);
         }
     }
 
-    short[]? Mix(short[] one)
-    {
-        short[]? all = null;
-        lock (speakers)
-            foreach (var speaker in speakers)
-                if (speaker.Take(one))
-                {
-                    all ??= new short[FrameSamples];
-                    for (var i = 0; i < all.Length; i++)
-                        all[i] = (short)Math.Clamp(all[i] + one[i] * speaker.Volume, short.MinValue, short.MaxValue);
-                }
-        return all;
-    }
+    bool IsRecent(double moment) => ServerSeconds - moment < Pause;
 }

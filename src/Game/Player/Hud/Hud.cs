@@ -11,6 +11,7 @@ public static class Hud
         canvas.Glass().Sized(300, 110).At(Side.TopLeft, 16, 16).With(out Panel_User_Info _);
         canvas.Column(18).Wide(320).At(Side.TopRight, 16, 16).With(out PanelButtonTopRight _);
         canvas.Add_Controls();
+        canvas.Add_Talk();
         canvas.Panel().Filling().With(out UIFader _);
         return canvas;
     }

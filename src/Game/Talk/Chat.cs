@@ -1,0 +1,136 @@
+using Pawstead.Engine;
+using Pawstead.Online;
+
+namespace Pawstead.Game;
+
+/// <summary>
+/// What players write to each other: to the room, to their species in their region, and to their guild. The game adds lines that only
+/// this player reads. It stands beside the screen, not on it, so that a dead wolf's player stays reachable.
+/// </summary>
+public sealed class Chat : Component, IChatListener, IRoomEvents
+{
+    const string Where_Are_You = "1001", I_Am_Here = "1002";
+    const int CodeLength = 4, Facts = 5;
+
+    // When the room goes too, there is nothing to ask: the player is on his way to the title.
+    const float AsksAfter = 2;
+
+    public Chat_Window window = null!;
+
+    /// <summary>A friend has told where he is.</summary>
+    public event EventHandler<ChatEventPulisherArgs>? Friends;
+
+    public ChatClient chatClient { get; } = new();
+    public string UserName => chatClient.UserId;
+
+    /// <summary>In the order of the tabs. A player without a guild has two.</summary>
+    public string[] channelName { get; private set; } = [];
+
+    /// <summary>The player neither hears voices nor is heard.</summary>
+    public bool IsMute => Saved.Bool("USER_VOICE_MUTE");
+
+    string RoomName => World.Room.Connection.Name;
+    Preferences Saved => World.Preferences;
+
+    public void Connect()
+    {
+        // A wolf without a name cannot be answered.
+        if (World.Room.Road is not { } road || Saved.Text("USER_NAME") is not { Length: > 0 } name)
+            return;
+        chatClient.Connect(road(), name);
+        window.Object.Active = true;
+    }
+
+    /// <summary>Adds a line that nobody else sees. It may carry marks for colours.</summary>
+    public void Set_Message(string channelName, string sender, string message)
+    {
+        if (!chatClient.IsConnected || chatClient.Find(channelName) is not { } channel)
+            return;
+        channel.Add(sender, message);
+        window.Add(Array.IndexOf(this.channelName, channelName), sender, message);
+    }
+
+    /// <summary>Says it to all who listen on the chosen tab, ourselves included.</summary>
+    public void SendChatMessage(string line)
+    {
+        if (string.IsNullOrWhiteSpace(line) || window.selectedChannelIndex >= channelName.Length)
+            return;
+        var colour = Saved.Text("USER_CHAT_COLOR") is { Length: > 1 } own ? own : "#FFFFFF";
+        chatClient.Publish(channelName[window.selectedChannelIndex], Player_Text.Write(line, colour));
+    }
+
+    public void OnClick_Mute(bool flag) => Saved.Set("USER_VOICE_MUTE", flag);
+
+    protected override void Begin() => GameManager.In(World).Told += Tell;
+
+    protected override void Step(float dt)
+    {
+        chatClient.KeepAlive();
+        chatClient.Listen(this);
+    }
+
+    protected override void Ended()
+    {
+        GameManager.In(World).Told -= Tell;
+        chatClient.Dispose();
+    }
+
+    void Tell(string sender, string line) => Set_Message(RoomName, sender, line);
+
+    void IRoomEvents.Joined() => Connect();
+
+    void IRoomEvents.PlayerEntered(RoomPlayer player)
+    {
+        var isKin = player.Properties.Get("USER_SPECIES").AsInt == World.Room.Me.Properties.Get("USER_SPECIES").AsInt;
+        Tell(player.Nickname, $"<color={(isKin ? "#ffdd00" : "#ff0000")}>{Texts.Joined}</color>");
+    }
+
+    void IChatListener.Connected()
+    {
+        var guild = Saved.Text("USER_GUILD");
+        channelName = [RoomName, $"{Saved.Text("USER_REGION")}{Saved.Int("USER_SPECIES")}", .. guild == "" ? [] : new[] { guild }];
+        foreach (var channel in channelName)
+            chatClient.Subscribe(channel);
+        window.Open_Channels(channelName.Length);
+    }
+
+    void IChatListener.Disconnected() => Start(Ask_To_Reconnect());
+
+    void IChatListener.Said(ChatChannel channel, string sender, string text) =>
+        window.Add(Array.IndexOf(channelName, channel.Name), sender, Player_Text.Read(text), isNews: true);
+
+    void IChatListener.Whispered(string sender, string text)
+    {
+        if (sender == UserName || text.Length < CodeLength)
+            return;
+        var (code, said) = (text[..CodeLength], text[CodeLength..]);
+        if (code == Where_Are_You)
+            chatClient.Whisper(sender, I_Am_Here + string.Join(Replies.Separator, Whereabouts()));
+        else if (code == I_Am_Here && said.Split(Replies.Separator) is { Length: >= Facts } facts)
+            Friends?.Invoke(this, new(facts[..Facts]));
+    }
+
+    /// <summary>As <see cref="ChatEventPulisherArgs"/> has them.</summary>
+    string[] Whereabouts()
+    {
+        var scene = World.Scene?.Name ?? "";
+        var place = Texts.Areas.TryGetValue(scene, out var name) ? name.English : scene;
+        return [UserName, $"{Saved.Int("USER_SPECIES")}", scene, place, RoomName];
+    }
+
+    IEnumerator<float> Ask_To_Reconnect()
+    {
+        yield return AsksAfter;
+        if (World.Room.Connection.IsConnected)
+            Popup_Notice.Ask(this, 0, World.Say(Texts.ChatLost));
+    }
+
+    [ByName] void OnPopup_Notice_Yes(int code) => Connect();
+    [ByName] void OnPopup_Notice_No(int code) { }
+}
+
+/// <summary>The friend's name, the number of his species, his scene, what that place is called, and his room.</summary>
+public sealed class ChatEventPulisherArgs(string[] eventData) : EventArgs
+{
+    public string[] eventData { get; } = eventData;
+}
