@@ -14,6 +14,7 @@ sealed class GameWindow : IDisposable
     readonly ScreenPainter screens;
     readonly WindowInput input;
     readonly SoundCard sound;
+    readonly Microphone microphone = new();
     readonly FrameTimes times = new();
     readonly RoomReport room;
     TimeSpan spent;
@@ -53,6 +54,7 @@ sealed class GameWindow : IDisposable
             for (; owed >= World.StepSeconds; owed -= World.StepSeconds)
                 world.Tick();
             sound.Follow(world);
+            microphone.Follow(world);
 
             var drawing = times.Of("whole picture");
             Raylib.BeginDrawing();
@@ -84,6 +86,7 @@ sealed class GameWindow : IDisposable
 
     public void Dispose()
     {
+        microphone.Dispose();
         sound.Dispose();
         screens.Dispose();
         renderer.Dispose();

@@ -44,6 +44,23 @@ public class VoiceTests
             speaker.Take(frame);
     }
 
+    [Fact]
+    public void Speech_that_comes_in_bursts_from_a_slow_game_is_soon_heard_whole()
+    {
+        var encoder = new SpeechEncoder();
+        var speaker = new Speaker(1, "Ash");
+        var (frame, sent, gaps) = (new short[Frame], 0, 0);
+        for (var now = 0; now < 100; now++)
+        {
+            if (now % 13 is 0 or 8) // 100 to 160 ms apart
+                for (; sent <= now; sent++)
+                    speaker.Receive((ushort)sent, encoder.Encode(Tone(sent, 8000))!);
+            if (!speaker.Take(frame) || frame.Max() < 4000)
+                gaps += now < 30 ? 0 : 1;
+        }
+        Assert.Equal(0, gaps);
+    }
+
     [Theory]
     [InlineData(Road.Memory)]
     [InlineData(Road.Network)]

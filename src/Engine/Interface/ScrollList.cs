@@ -13,8 +13,11 @@ public sealed class ScrollList : Element
     /// <summary>How far the rows have moved up.</summary>
     public float Scroll { get; set; }
 
-    /// <summary>Stays at the newest row while the player does not look back.</summary>
+    /// <summary>Stays at the newest row while the player does not look back. A few rows stand at the lower end.</summary>
     public bool FollowsEnd { get; set; }
+
+    /// <summary>The height of all rows, as far as there is room for them.</summary>
+    public float Filled => MathF.Min(content, Area.Height);
 
     float Most => MathF.Max(content - Area.Height, 0);
 
@@ -25,7 +28,8 @@ public sealed class ScrollList : Element
         get
         {
             var inner = base.Inner;
-            return new(inner.X, inner.Y - Scroll, inner.Width - (content > Area.Height ? Bar + 6 : 0), content - 2 * PaddingY);
+            var above = FollowsEnd ? MathF.Max(Area.Height - content, 0) : 0;
+            return new(inner.X, inner.Y + above - Scroll, inner.Width - (content > Area.Height ? Bar + 6 : 0), content - 2 * PaddingY);
         }
     }
 

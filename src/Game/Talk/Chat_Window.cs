@@ -12,15 +12,18 @@ public sealed class Chat_Window : Component
     const float RestsAfter = 4, FreshSeconds = 12, FadeSeconds = .3f;
     const float OldWords = .4f;
 
+    // Behind words that stand alone over the world.
+    static readonly Surface shadow = new(Colour.Of(0x101417, .5f), 8);
+
     public Chat chat = null!;
 
     readonly Written_Lines written = new();
     readonly List<ScrollList> _Text = [];
     Group frame = null!, body = null!, head = null!, bottom = null!;
-    Panel board = null!, channelPopup = null!;
+    Panel board = null!, shade = null!, channelPopup = null!;
     Tabs tabs = null!;
     TextInput _TMP_InputField = null!;
-    Button mute = null!;
+    Button mute = null!, handle = null!;
     PanelAnimator _Animator = null!;
     bool drag_flag;
     float unused = RestsAfter, quiet = FreshSeconds, awake;
@@ -67,9 +70,11 @@ public sealed class Chat_Window : Component
         head = column.Row(2);
         head.Drag = Drag;
         tabs = head.Tabs().Grow();
+        var pages = column.Group().Grow();
+        shade = pages.Panel(shadow).At(Side.BottomLeft);
         foreach (var name in new[] { Texts.General, Texts.Species, Texts.Guild })
         {
-            _Text.Add(column.List().Padded(6, 0));
+            _Text.Add(pages.List().Padded(6, 3).Filling());
             _Text[^1].FollowsEnd = true;
             tabs.Add(World.Say(name), _Text[^1]);
         }
@@ -103,6 +108,9 @@ public sealed class Chat_Window : Component
         var words = MathF.Max(awake, Math.Clamp(FreshSeconds - quiet, OldWords, 1));
         foreach (var list in _Text)
             list.Alpha = words;
+        shade.Alpha = (1 - awake) * (words - OldWords) / (1 - OldWords);
+        shade.Sized(frame.Area.Width - 16, MathF.Max(_Text[selectedChannelIndex].Filled, 1));
+        handle.Alpha = MathF.Max(words, .6f);
         body.BlocksPointer = awake > 0;
         channelPopup.Object.Active = Has_News();
     }
@@ -110,7 +118,7 @@ public sealed class Chat_Window : Component
     /// <summary>The button that stays when the window is closed. Drawn along, it moves the window.</summary>
     void Add_Handle()
     {
-        var handle = frame.Button(Icon.Chat).Round(40).At(Side.BottomLeft, 8, 8);
+        handle = frame.Button(Icon.Chat).Round(40).At(Side.BottomLeft, 8, 8);
         handle.Keycap(Key.Enter).At(Side.Bottom, 0, -6);
         channelPopup = handle.Panel(new(Theme.Red, 5)).Sized(10, 10).At(Side.TopRight, 1, 1);
         handle.BeginDrag = () => drag_flag = true;

@@ -18,6 +18,9 @@ public sealed class Corvane_Voice_Controller : Component
 
     bool Is_Wanted => World.Room.Connection is { IsConnected: true, HasJoined: true } && !World.Preferences.Bool("USER_VOICE_MUTE");
 
+    /// <summary>None where nobody speaks.</summary>
+    public static VoiceClient? Voice_Of(World world) => world.Find<Corvane_Voice_Controller>()?.Voice;
+
     protected override void Begin() => Voice.Group = globalInterestGroup;
 
     protected override void Step(float dt)

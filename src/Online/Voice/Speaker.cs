@@ -5,7 +5,7 @@ namespace Pawstead.Online;
 /// <summary>Somebody in the voice room. His packets wait a little, so that late ones still find their place.</summary>
 public sealed class Speaker
 {
-    const int Slots = 16;
+    const int Slots = 32;
     const int FramesBeforeStart = 4; // three stay in reserve, the first is mixed at once
     const int MostMissing = 5; // frames that are made up before he counts as silent
 
@@ -59,9 +59,13 @@ public sealed class Speaker
             (isPlaying, missing) = (true, 0);
         }
 
-        ref var slot = ref slots[next++ % Slots];
-        var packet = slot;
-        slot = null;
+        byte[]? packet = null;
+        if (waiting > 0)
+        {
+            ref var slot = ref slots[next++ % Slots];
+            (packet, slot) = (slot, null);
+        }
+        // With nothing left he is late, not silent: he will go on where he stopped, and that much later from then on.
         if (packet != null)
             (waiting, missing) = (waiting - 1, 0);
         else if (++missing > MostMissing)

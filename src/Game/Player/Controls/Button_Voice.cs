@@ -16,7 +16,7 @@ public sealed class Button_Voice : Component
         button.Up = () => voice?.Transmits = false;
     }
 
-    protected override void Begin() => voice = World.Find<Corvane_Voice_Controller>()?.Voice;
+    protected override void Begin() => voice = Corvane_Voice_Controller.Voice_Of(World);
 
     protected override void Step(float dt) => button.Colour = voice switch
     {
