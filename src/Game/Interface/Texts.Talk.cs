@@ -9,8 +9,7 @@ public static partial class Texts
     public static readonly Text
         Speak = new("말하기: 길게", "Talk: hold"),
         General = new("일반", "General"),
-        Species = new("종족", "Species"),
-        Guild = new("길드", "Guild"),
+        OwnSpecies = new("종족", "Species"),
         WriteHere = new("할 말을 입력하세요", "Say something"),
         ChatLost = new(
             "채팅 서버와의 연결이 끊어졌습니다. 재연결하시겠습니까?",

@@ -72,7 +72,7 @@ public sealed class Chat_Window : Component
         tabs = head.Tabs().Grow();
         var pages = column.Group().Grow();
         shade = pages.Panel(shadow).At(Side.BottomLeft);
-        foreach (var name in new[] { Texts.General, Texts.Species, Texts.Guild })
+        foreach (var name in new[] { Texts.General, Texts.OwnSpecies, Texts.Guild })
         {
             _Text.Add(pages.List().Padded(6, 3).Filling());
             _Text[^1].FollowsEnd = true;

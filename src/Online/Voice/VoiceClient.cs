@@ -42,6 +42,9 @@ public sealed class VoiceClient : RelayClient
         }
     }
 
+    /// <summary>Something of what we said is not coded yet.</summary>
+    internal bool IsCoding => !spoken.IsEmpty;
+
     /// <summary>The others hear us just now.</summary>
     public bool IsSpeaking => IsRecent(spokeAt);
 
@@ -168,11 +171,12 @@ public sealed class VoiceClient : RelayClient
         while (coder == Thread.CurrentThread)
         {
             work.WaitOne();
-            while (spoken.TryDequeue(out var frame))
+            while (spoken.TryPeek(out var frame))
             {
                 place++; // also for silence, so that the others can tell a pause from a loss
                 if (encoder.Encode(frame) is { } packet)
                     coded.Enqueue((place, packet));
+                spoken.TryDequeue(out _);
             }
         }
     }

@@ -219,7 +219,7 @@ public sealed class TalkingWolves : IDisposable
                 foreach (ref var sample in said.AsSpan())
                     sample = (short)(loudness * MathF.Sin(at++ * Pitch * MathF.Tau / VoiceClient.SampleRate));
                 mouth.Speak(said);
-                Thread.Sleep(5); // coding has a thread of its own
+                Assert.True(SpinWait.SpinUntil(() => !mouth.IsCoding, 10_000));
                 worlds.Run(.02f);
                 if (ear.Hear(frame))
                     heard.AddRange(frame);
