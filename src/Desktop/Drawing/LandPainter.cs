@@ -11,12 +11,18 @@ sealed class LandPainter(Meshes meshes)
     Land? land;
     Copy[][] plants = [];
     readonly List<(float Distance, GroundTile Tile)> tiles = [];
+    readonly SeeThrough seeThrough = new();
+    readonly List<(CardMesh Mesh, Copy Plant)> veiled = [];
 
-    public void Collect(Land now, in View view)
+    /// <param name="focus">What nothing may hide.</param>
+    public void Collect(Land now, in Frame frame, Vector3? focus)
     {
+        var view = frame.View;
         Take(now);
+        veiled.Clear();
+        seeThrough.Begin(frame, focus);
         for (var i = 0; i < plants.Length; i++)
-            Collect(now.Plants[i], plants[i], view);
+            Collect(now.Plants[i], plants[i], view, seeThrough);
 
         tiles.Clear();
         foreach (var tile in now.Tiles)
@@ -28,6 +34,13 @@ sealed class LandPainter(Meshes meshes)
 
         foreach (var piece in now.Horizon)
             meshes.Add(view, piece.Mesh, Copy.In_World);
+    }
+
+    /// <summary>Plants that let the player see through them.</summary>
+    public void Collect_Veiled(in View view)
+    {
+        foreach (var (mesh, plant) in veiled)
+            meshes.Add(view, mesh, plant);
     }
 
     /// <summary>What throws shadows.</summary>
@@ -42,7 +55,7 @@ sealed class LandPainter(Meshes meshes)
         }
     }
 
-    void Collect(PlantGroup group, Copy[] copies, in View view)
+    void Collect(PlantGroup group, Copy[] copies, in View view, SeeThrough? seeThrough = null)
     {
         var shape = group.Shape;
         if (!view.Sees(group.Middle, group.Radius) || view.Distance(group.Middle) - group.Radius > shape.SeenTo)
@@ -55,7 +68,11 @@ sealed class LandPainter(Meshes meshes)
             if (size <= 0)
                 continue;
             var mesh = distance < shape.FarFrom ? near : distance < shape.FarFrom * 3 ? far : farthest;
-            meshes.Add(view, mesh, plant with { Size = plant.Size * size });
+            var copy = plant with { Size = plant.Size * size };
+            if (mesh == near && seeThrough?.Alpha_Of(shape.Near, near, copy) is < 1 and var alpha)
+                veiled.Add((mesh, copy with { Tint = copy.Tint with { W = alpha } }));
+            else
+                meshes.Add(view, mesh, copy);
         }
     }
 

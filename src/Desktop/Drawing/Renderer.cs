@@ -89,7 +89,7 @@ sealed class Renderer : IDisposable
     {
         creatures.Draw(cast.Creatures, frame, blend);
         Collect(cast.Props, frame.View, blend);
-        land.Collect(world.Land, frame.View);
+        land.Collect(world.Land, frame, world.Camera!.Focus);
         solid.Begin(frame);
         meshes.Draw_Copies();
         sky.Draw(frame);
@@ -115,6 +115,7 @@ sealed class Renderer : IDisposable
     {
         creatures.Draw(cast.VeiledCreatures, frame, blend);
         Collect(cast.VeiledProps, frame.View, blend);
+        land.Collect_Veiled(frame.View);
         solid.Begin(frame);
         meshes.Draw_Copies();
     }

@@ -8,6 +8,9 @@ public sealed partial class Camera : Placed
     public float Near { get; set; } = .1f;
     public float Far { get; set; } = 900;
 
+    /// <summary>What it follows, which no tree is to hide.</summary>
+    public Vector3? Focus { get; set; }
+
     /// <summary>Size of the picture in points of the screen.</summary>
     public Vector2 Picture { get; set; } = new(1280, 720);
 

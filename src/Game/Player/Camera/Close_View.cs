@@ -35,6 +35,7 @@ public sealed class Close_View : Component
                 held.Add(camera);
             }
         one.Get<LookAnimator>()?.Enabled = false;
+        Get<Camera>()?.Focus = null;
         Look(1);
     }
 

@@ -107,6 +107,7 @@ public abstract class FollowCamera : Component
         var at = middle + Seen(targetOffset.X, -distance) + new Vector3(0, targetOffset.Y, 0);
         Object.Position = at with { Y = MathF.Max(at.Y, World.Land.Height(at) + Clearance) };
         Object.Rotation = _rotation;
+        Get<Camera>()?.Focus = followed.Position;
     }
 
     /// <summary>Changes the wanted distance as the player asks.</summary>
