@@ -73,12 +73,12 @@ static class HabitatBench
 
     static World Enter<T>() where T : Scenario => Enter(typeof(T).Name);
 
-    static World Enter(string scene)
+    internal static World Enter(string scene, ulong seed = 1)
     {
         var creatures = GameContent.Open_Creatures();
         var content = GameContent.Create(creatures);
         Scenario.Add_All(content, creatures);
-        var world = new World(content);
+        var world = new World(content, seed);
         world.Load(scene);
         return world;
     }
