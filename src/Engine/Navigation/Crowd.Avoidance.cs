@@ -10,6 +10,9 @@ sealed partial class Crowd
     /// <summary>Collisions that are farther off, in seconds, worry nobody.</summary>
     const float Foresight = 2.5f;
 
+    /// <summary>Metres a second at which those who stand in each other part.</summary>
+    const float SideStep = 1.5f;
+
     int[] firstInSquare = [], nextInSquare = [];
     int squaresWide, squaresDeep;
 
@@ -132,7 +135,8 @@ sealed partial class Crowd
         return trouble;
     }
 
-    Vector2 PushApart(int index)
+    /// <summary>By a side step, never by a leap.</summary>
+    Vector2 PushApart(int index, float dt)
     {
         var push = Vector2.Zero;
         var agent = moving[index];
@@ -154,7 +158,8 @@ sealed partial class Crowd
                 }
             }
         }
-        return push;
+        var most = SideStep * dt;
+        return push.LengthSquared() > most * most ? Vector2.Normalize(push) * most : push;
     }
 
     static Vector2 Turned(Vector2 direction, float angle)

@@ -102,7 +102,7 @@ sealed partial class Crowd(World world)
         walk.Velocity = agent.Speed <= 0 ? default : change.Length() <= most ? walk.Wish : walk.Velocity + Vector2.Normalize(change) * most;
 
         var grid = agent.Grid;
-        var next = place + walk.Velocity * dt + PushApart(index);
+        var next = place + walk.Velocity * dt + PushApart(index, dt);
         if (next == place) return;
         // Who stands beside the walkable ground may always get back to it.
         if (grid.IsWalkable(place) && !grid.IsWalkable(next))

@@ -20,7 +20,7 @@ public sealed class Body_Effects : Component
         Speed = (.3f, .9f),
         Wander = .1f,
     };
-    static readonly ParticleKind crumbs = ParticleKinds.Blood with { PerSecond = 0, Life = (.4f, .8f) };
+    static readonly ParticleKind crumbs = ParticleKinds.Blood with { PerSecond = 0, Size = (.03f, .07f), Life = (.5f, 1.2f) };
 
     readonly Particles[] legs_fire = new Particles[4];
     Particles pee = null!, blood = null!;

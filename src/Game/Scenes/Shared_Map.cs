@@ -10,7 +10,7 @@ namespace Pawstead.Game;
 public abstract class Shared_Map : Map
 {
     const int Arrivals = 6, RandomPoints = 16;
-    const float ArrivalsApart = 4, RandomPointsApart = 25, FromArrivals = 30;
+    const float ArrivalsApart = 4, RandomPointsApart = 25, FromArrivals = 30, FromTheEdge = 55;
 
     // So many of the points lie so near that who arrives soon meets somebody.
     const int NearPoints = 6;
@@ -126,7 +126,8 @@ public abstract class Shared_Map : Map
         {
             var at = land.Grounded(found.Count < NearPoints && tries < 1000
                 ? dice.Around(arrivals[found.Count % arrivals.Length], NearArrivals)
-                : new(land.Ground.Corner.X + dice.Real(0, land.Ground.Width), 0, land.Ground.Corner.Y + dice.Real(0, land.Ground.Depth)));
+                : new(land.Ground.Corner.X + dice.Real(FromTheEdge, land.Ground.Width - FromTheEdge), 0,
+                    land.Ground.Corner.Y + dice.Real(FromTheEdge, land.Ground.Depth - FromTheEdge)));
             if (grid.RegionAt(new(at.X, at.Z)) == region && land.WaterDepth(at.X, at.Z) == 0
                 && arrivals.All(one => Vector3.Distance(one, at) > FromArrivals)
                 && found.All(one => Vector3.Distance(one, at) > RandomPointsApart))

@@ -9,6 +9,9 @@ public abstract partial class Animal
     // Food that is dragged away by more than this is no longer under its teeth.
     const float Dragged = .03f;
 
+    // Metres from the right place, and degrees.
+    const float Neck = 1, Near_Enough = .25f, Aside = 15;
+
     float eating_time;
     Vector3 eatting_ragdoll_position;
 
@@ -69,19 +72,40 @@ public abstract partial class Animal
             Be_Full();
     }
 
-    void Go_To_Food()
+    /// <summary>It stands so that the nearest part of the body lies before its mouth.</summary>
+    void Go_To_Food(float dt)
     {
         if (eatting_ragdoll is not { } part)
         {
             Set_Idle();
             return;
         }
-        Go(walk_speed, part.Body.Position);
-        if (Vector3.Distance(Object.Position, part.Body.Position) > 1 && !Check_Eating_Search())
+        part = eatting_ragdoll = Nearest_Part(part);
+        var food = part.Body.Position;
+        var away = (Object.Position - food) with { Y = 0 };
+        var stand = food + away * (muzzle / MathF.Max(away.Length(), .01f));
+        // Between rocks and trunks it gets no nearer, and must stretch its neck.
+        var isBlocked = nv.Speed > 0 && nv.Velocity == default && nv.Remaining < .1f;
+        if (Vector3.Distance(Object.Position, stand with { Y = Object.Position.Y }) > (isBlocked ? Neck : Near_Enough))
+        {
+            Go(walk_speed, stand);
+            return;
+        }
+        Turn_To(food, dt);
+        if (MathF.Abs(Get_Target_Angle(food)) > Aside)
             return;
         Enter(AnimalState.Eating);
         eating_time = 0;
-        eatting_ragdoll_position = part.Body.Position;
+        eatting_ragdoll_position = food;
+    }
+
+    BodyBone Nearest_Part(BodyBone part)
+    {
+        var bones = part.Body.Object.Root.Need<ActiveRagdoll>().Bones;
+        for (var i = 0; i < bones.Count; i++)
+            if (Vector3.DistanceSquared(bones[i].Body.Position, Object.Position) < Vector3.DistanceSquared(part.Body.Position, Object.Position))
+                part = bones[i];
+        return part;
     }
 
     void Eat()

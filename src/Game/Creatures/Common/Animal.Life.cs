@@ -25,7 +25,7 @@ public abstract partial class Animal
         {
             case AnimalState.Idle: Stand(); break;
             case AnimalState.Walking: Walk(dt); break;
-            case AnimalState.Eating_Search: Go_To_Food(); break;
+            case AnimalState.Eating_Search: Go_To_Food(dt); break;
             case AnimalState.Eating: Eat(); break;
             case AnimalState.Thirst_Search: Go_To_Water(); break;
             case AnimalState.Thirst: Stop(); break;

@@ -38,7 +38,8 @@ public abstract partial class Animal
         // It turns before it runs.
         var turns = nv.Velocity != default && MathF.Abs(Get_Target_Angle(Object.Position + nv.Velocity)) > 50;
         nv.Speed = turns ? MathF.Min(speed, Turning) : speed;
-        (nv.Acceleration, nv.TurnSpeed) = speed > walk_speed ? (Push, 240) : (Stroll, 120);
+        nv.Acceleration = nv.Velocity.Length() > nv.Speed + 1 ? Brake : speed > walk_speed ? Push : Stroll;
+        nv.TurnSpeed = speed > walk_speed ? 240 : 120;
         nv.Destination = to;
     }
 
@@ -58,7 +59,8 @@ public abstract partial class Animal
         Object.Rotation = Angles.Look(Angles.Slerp(Object.Forward, way, dt * walk_speed), Object.Rotation);
     }
 
-    protected Vector3 Get_Random_Position() => Get_Random_Position(Traits.Hearing);
+    /// <summary>Somewhere for a stroll.</summary>
+    protected virtual Vector3 Get_Random_Position() => Get_Random_Position(Traits.Hearing);
 
     protected Vector3 Get_Random_Position(float range)
     {
@@ -79,7 +81,9 @@ public abstract partial class Animal
     /// <summary>Where it wants to go. Before the end of the map it turns home.</summary>
     protected Vector3 Within_Walls(float dt)
     {
-        if (feel.Due(dt) && Object.Ray(pivot_head, Object.Forward, 10, Layer.BG_WALL, out _))
+        // What it turns away from is not in its way.
+        if (feel.Due(dt) && MathF.Abs(Get_Target_Angle(destination)) < 45
+            && Object.Ray(pivot_head, Object.Forward, 10, Layer.BG_WALL, out _))
             destination = init_position;
         return destination;
     }

@@ -8,6 +8,9 @@ namespace Pawstead.Game;
 /// </summary>
 public abstract partial class Animal : Component
 {
+    // The neck comes forward when it eats.
+    const float Bite_Ahead = .15f;
+
     public float hp = 30, hp_max = 30;
     public float walk_speed = 1.5f, run_speed = 6.4f;
 
@@ -38,6 +41,9 @@ public abstract partial class Animal : Component
     Skeleton skeleton = null!;
     int head;
 
+    /// <summary>Metres from its middle to what it bites into.</summary>
+    float muzzle;
+
     public AnimalState _characterState { get; private set; }
 
     protected Traits Traits { get; private set; } = null!;
@@ -67,6 +73,7 @@ public abstract partial class Animal : Component
         view = Object.Need<NetView>();
         skeleton = Object.Need<Skeleton>();
         head = skeleton.Joint("head");
+        muzzle = skeleton.Positions[head].Z * Object.Scale + Bite_Ahead;
         Traits = Defaults;
         look_around = new(Traits.Looks_Every);
         body.Hit += On_Hit;

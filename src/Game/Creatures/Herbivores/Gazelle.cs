@@ -7,7 +7,7 @@ public sealed class Gazelle : Herbivore
 {
     protected override Traits Defaults => new()
     {
-        Grazes = true, Hunger = (.1f, .2f), Bite = 3,
+        Grazes = true, Hunger = (.7f, .8f), Bite = 3,
         Riders_To_Hold = 2, Lies_Still = .01f,
     };
 

@@ -73,7 +73,7 @@ public abstract partial class Predator
             Load.Take(food);
     }
 
-    protected override void Show_Bite() => blood.Emit(5);
+    protected override void Show_Bite() => blood.Emit(12);
 
     /// <summary>If there is one.</summary>
     protected void Go_To_Den()

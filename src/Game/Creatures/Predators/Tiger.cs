@@ -8,7 +8,7 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed class Tiger : Predator
 {
-    const float Fed = 70, Hungry = 50, Range = 30, Near = 10;
+    const float Fed = 70, Hungry = 50, Range = 30, Near = 10, Patience = 45;
 
     readonly List<SceneObject> huntZones = [];
     Every look_for_food = new(1);
@@ -39,7 +39,8 @@ public sealed class Tiger : Predator
         switch (_characterState)
         {
             case AnimalState.Hunting_Hide_Search: Go_To_Ambush(dt); break;
-            case AnimalState.Hunting_Hide or AnimalState.Trapping: Stop(); break; // until something comes, or the show is over
+            case AnimalState.Hunting_Hide: Lie_In_Wait(); break;
+            case AnimalState.Trapping: Stop(); break; // until the show is over
             case AnimalState.Trapping_Search: Face_Rival(); break;
             case AnimalState.Resting or AnimalState.Sleeping: Doze(dt); break;
             default: base.Set_State(dt); break;
@@ -164,6 +165,17 @@ public sealed class Tiger : Predator
             Enter(AnimalState.Hunting_Hide);
         else
             Turn_To(Object.Position + zone.Forward, dt);
+    }
+
+    /// <summary>Until something comes. Where nothing does, it tries another place.</summary>
+    void Lie_In_Wait()
+    {
+        Stop();
+        if (checkTimer < Patience || huntZones.Count < 2)
+            return;
+        var next = World.Random.Whole(1, huntZones.Count);
+        huntZone = huntZones[(huntZones.IndexOf(huntZone!) + next) % huntZones.Count];
+        Enter(AnimalState.Hunting_Hide_Search);
     }
 
     void Face_Rival()
