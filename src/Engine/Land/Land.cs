@@ -42,7 +42,7 @@ public sealed partial class Land
     public Place Place(string name) => Places.FirstOrDefault(place => place.Name == name)
         ?? throw ContentException.UnknownName("This land", name, "place", Places.Select(static place => place.Name));
 
-    /// <summary>The ground under that place, to the millimetre of the drawn facet.</summary>
+    /// <summary>The ground under that place. What is drawn lies within some centimetres.</summary>
     public float Height(float x, float z) => Ground.Height(x, z);
 
     public float Height(Vector3 at) => Ground.Height(at.X, at.Z);
@@ -62,7 +62,7 @@ public sealed partial class Land
 
 /// <summary>A square piece of ground, drawn or left out as one.</summary>
 /// <param name="Middle">Centre of a ball of that radius around the piece.</param>
-/// <param name="Near">Facets of 1 m, the very triangles of the height grid.</param>
+/// <param name="Near">Facets of 1 m, nearly the triangles of the height grid.</param>
 /// <param name="Middling">Facets of 2 m, from some 30 m on.</param>
 /// <param name="Far">Facets of 4 m, from some 80 m on.</param>
 public sealed record GroundTile(Vector3 Middle, float Radius, Mesh Near, Mesh Middling, Mesh Far);

@@ -5,6 +5,9 @@ public sealed partial class LandMaker
 {
     const int TileSize = 20;
 
+    /// <summary>About how many metres lie between the drawn ground and the one that carries.</summary>
+    const float MostUnevenness = .02f;
+
     readonly List<(LandArea Where, Vector3 Colour)> paints = [];
 
     /// <summary>Colours the soil: needles below a wood, moss, ash.</summary>
@@ -81,7 +84,7 @@ public sealed partial class LandMaker
         var count = TileSize / facet;
         for (var z = 0; z <= count; z++)
             for (var x = 0; x <= count; x++)
-                corners[z * most + x] = Corner(builder, fromX + x * facet, fromZ + z * facet, 0);
+                corners[z * most + x] = Corner(builder, fromX + x * facet, fromZ + z * facet, facet);
 
         for (var z = 0; z < count; z++)
         {
@@ -125,23 +128,47 @@ public sealed partial class LandMaker
         void Hem(int x, int z, int nextX, int nextZ)
         {
             var down = .25f * facet;
-            int a = Corner(builder, x, z, 0), b = Corner(builder, nextX, nextZ, 0);
-            int c = Corner(builder, x, z, down), d = Corner(builder, nextX, nextZ, down);
+            int a = Corner(builder, x, z, facet), b = Corner(builder, nextX, nextZ, facet);
+            int c = Corner(builder, x, z, facet, down), d = Corner(builder, nextX, nextZ, facet, down);
             var colour = colours[Math.Min(Math.Min(x, nextX), width - 1), Math.Min(Math.Min(z, nextZ), depth - 1), 0];
             builder.Triangle(a, b, c, colour);
             builder.Triangle(b, d, c, colour);
         }
     }
 
-    int Corner(MeshBuilder builder, int x, int z, float down)
+    int Corner(MeshBuilder builder, int x, int z, int facet, float down = 0)
     {
-        var at = PlaceOf(Index(x, z));
+        var at = PlaceOf(Index(x, z)) + Aside(x, z, facet);
         return builder.Corner(new()
         {
-            Position = new(at.X, heights[Index(x, z)] - down, at.Y),
+            Position = new(at.X, Ground.Height(at.X, at.Y) - down, at.Y),
             Normal = MiddlingNormal(x, z),
             Alpha = 255,
         });
     }
 
+    // Corners stand a little beside their grid, which would show in rows of facets; but only as far as the ground there is even enough
+    // for paws to stand on what is drawn. Along the rim of a tile they keep to the line that the next tile shares.
+    Vector2 Aside(int x, int z, int facet)
+    {
+        if (x == 0 || z == 0 || x == width || z == depth)
+            return default;
+        var most = MathF.Min(.36f * facet, MostUnevenness / MathF.Max(Unevenness(x, z), .001f));
+        return most * new Vector2(
+            x % TileSize == 0 ? 0 : 2 * Noise.Share(x, z, 31) - 1,
+            z % TileSize == 0 ? 0 : 2 * Noise.Share(x, z, 32) - 1);
+    }
+
+    // How far the corners around lie off the plane through this one.
+    float Unevenness(int x, int z)
+    {
+        var here = heights[Index(x, z)];
+        var slopeX = (heights[Index(x + 1, z)] - heights[Index(x - 1, z)]) / 2;
+        var slopeZ = (heights[Index(x, z + 1)] - heights[Index(x, z - 1)]) / 2;
+        var most = 0f;
+        for (var i = -1; i <= 1; i++)
+            for (var j = -1; j <= 1; j++)
+                most = MathF.Max(most, MathF.Abs(heights[Index(x + i, z + j)] - here - i * slopeX - j * slopeZ));
+        return most;
+    }
 }

@@ -20,7 +20,7 @@ public class MapTests
             for (var i = 0; i < indices.Length; i += 3)
             {
                 var middle = (corners[indices[i]].Position + corners[indices[i + 1]].Position + corners[indices[i + 2]].Position) / 3;
-                Assert.Equal(middle.Y, land.Height(middle), 1e-3f);
+                Assert.Equal(middle.Y, land.Height(middle), .05f);
             }
         }
         foreach (var group in land.Plants)
