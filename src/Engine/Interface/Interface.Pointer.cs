@@ -11,6 +11,9 @@ public sealed partial class Interface
     Vector2? freeClick;
     bool pressing, pressBeganHere, dragging;
 
+    /// <summary>The player has clicked something, by mouse or by key. It is told before anything comes of it.</summary>
+    public event Action<Element>? Clicked;
+
     /// <summary>The innermost piece under the pointer.</summary>
     public Element? Hovered { get; private set; }
 
@@ -121,8 +124,14 @@ public sealed partial class Interface
         element?.Raise(InputEvent.Up);
         // Who pulls a list along by one of its buttons did not mean the button.
         if (element != null && (pulled == null || pulled == element) && Hovered != null && IsAround(element, Hovered) && Answers(element))
-            element.Raise(InputEvent.Click);
+            Finish(element);
         pulled?.Raise(InputEvent.EndDrag);
+    }
+
+    void Finish(Element clicked)
+    {
+        Clicked?.Invoke(clicked);
+        clicked.Raise(InputEvent.Click);
     }
 
     /// <summary>Keys press the buttons on the screen, so both always agree.</summary>
@@ -136,7 +145,7 @@ public sealed partial class Interface
             heldKeys.RemoveAt(i);
             button.Raise(InputEvent.Up);
             if (Answers(button))
-                button.Raise(InputEvent.Click);
+                Finish(button);
         }
         foreach (var stroke in input.Strokes)
             if (!stroke.Repeated && input.Pressed(stroke.Key) && Find(stroke.Key) is { } button && !IsPressed(button))

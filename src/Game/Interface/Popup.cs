@@ -19,8 +19,10 @@ public abstract class Popup : Component
     protected static T? Open<T>(World world) where T : Popup, new() => Canvas_Of(world)?.Object.AddChild(typeof(T).Name).Add<T>();
 
     /// <summary>The window in the middle of the darkened screen. A long text makes it higher.</summary>
-    protected Panel Lay_Out(float width, float height)
+    /// <param name="sound">That of any window, if there is none.</param>
+    protected Panel Lay_Out(float width, float height, SoundClip? sound = null)
     {
+        World.Play(sound ?? Sounds.ui_open);
         var shade = Object.Add<Panel>().Filling();
         shade.Surface = Theme.Shade;
         shade.Sliding().Play("Standart");

@@ -23,7 +23,7 @@ public sealed class Popup_Levelup : Popup
 
     protected override void Wake()
     {
-        var window = Lay_Out(360, 260).Aligned(Align.Centre);
+        var window = Lay_Out(360, 260, Sounds.ui_levelup).Aligned(Align.Centre);
         window.Gap = 4;
         // The proud head looks out over the edge.
         var head = window.Group().Tall(62);

@@ -15,7 +15,9 @@ public static class Windows
     /// <summary>Opens a window by the name of its template, above everything else. One that is open stays as it is.</summary>
     public static void Open_Window(this World world, string name)
     {
-        if (world.Interface.Main is { } canvas && canvas.Object.Child(name) == null)
-            world.Spawn(name, parent: canvas.Object);
+        if (world.Interface.Main is not { } canvas || canvas.Object.Child(name) != null)
+            return;
+        world.Play(Sounds.ui_open);
+        world.Spawn(name, parent: canvas.Object);
     }
 }

@@ -2,29 +2,19 @@ namespace Pawstead.Game;
 
 public enum Lead { Flute, Strings, Bells }
 
-/// <summary>What the music of a place is like. The tunes themselves are made by chance within it.</summary>
+/// <summary>Who plays the songs of a place, and how.</summary>
 sealed record Mood
 {
-    /// <summary>Beats a minute.</summary>
+    /// <summary>Quarters a minute.</summary>
     public required float Tempo { get; init; }
 
     /// <summary>The lowest note in Hertz, and the steps from it that belong to the scale, in half tones.</summary>
     public required float Ground { get; init; }
     public required int[] Scale { get; init; }
 
-    /// <summary>The steps of the scale that a tune uses: those that go with every chord.</summary>
-    public int[] Tune { get; init; } = [0, 1, 2, 4, 5];
-
-    /// <summary>The chord of each bar, as a step of the scale: at home, and away from it.</summary>
-    public required int[] Home { get; init; }
-    public required int[] Away { get; init; }
-
-    /// <summary>
-    /// Phrases of four bars, each a letter. The same letter is the same tune, A over the chords at home and all others away from it.
-    /// At a dash the lead is silent.
-    /// </summary>
-    public string Form { get; init; } = "AAB-CA";
+    /// <summary>Who sings, and who takes over when a tune comes again.</summary>
     public Lead Lead { get; init; }
+    public Lead Second { get; init; } = Lead.Strings;
 
     // How much there is of each, from 0 to 1.
     public float Strings { get; init; } = .7f;
@@ -32,8 +22,7 @@ sealed record Mood
     public float Drum { get; init; }
     public float Bells { get; init; }
 
-    public float Bar => 4 * 60 / Tempo;
-    public float Length => Form.Length * 4 * Bar;
+    public float Eighth => 30 / Tempo;
 }
 
 /// <summary>Half tones above the ground of a scale's seven steps.</summary>

@@ -5,58 +5,113 @@ namespace Pawstead.Game;
 
 public static partial class Sounds
 {
-    public static readonly SoundClip[] music_title = Pieces(2, new()
-    {
-        Tempo = 76, Ground = 98, Scale = Scales.Major, Home = [0, 4, 5, 3], Away = [3, 0, 1, 4],
-        Form = "-ABACA", Strings = .85f, Pad = .9f, Drum = .35f, Bells = .3f,
-    });
+    // A howl goes through all of it: the quick leap up to a long note that sinks again.
+    public static readonly SoundClip[] music_title = Pieces(
+        new() { Tempo = 78, Ground = 98, Scale = Scales.Major, Strings = .85f, Pad = .9f, Drum = .35f, Bells = .3f },
+        [
+            new("[1] 5 8:5 7 6 [5] 5:3 3 2:4 [6] 3 6:5 5 3 [4] 4:2 6:2 8:3 -",
+                "[1] 5 8:5 9 10 [5] 9:3 7 5:4 [4] 6:2 8:2 6 5 4:2 [1] 5:2 3:2 1:3 -",
+                "[6] 10:3 9 8:4 [4] 8:3 6 4:2 6:2 [1] 5:3 3 5:2 8:2 [5] 9:6 -:2"),
+        ]);
 
     // Pines, streams and light.
-    public static readonly SoundClip[] music_forest_day = Pieces(3, new()
-    {
-        Tempo = 72, Ground = 98, Scale = Scales.Major, Home = [0, 5, 3, 0], Away = [3, 0, 1, 4],
-        Form = "AB-ACA", Strings = .65f, Pad = .6f, Drum = .2f,
-    });
-    public static readonly SoundClip[] music_forest_night = Pieces(3, new()
-    {
-        Tempo = 58, Ground = 82.4f, Scale = Scales.Major, Home = [0, 3, 5, 0], Away = [5, 3, 1, 4],
-        Form = "A-B-A", Lead = Lead.Strings, Strings = .3f, Pad = .8f, Bells = .2f,
-    });
+    public static readonly SoundClip[] music_forest_day = Pieces(
+        new() { Tempo = 76, Ground = 98, Scale = Scales.Major, Strings = .65f, Pad = .55f, Drum = .2f },
+        [
+            new("[1] 5:3 6 5:2 3:2 [6] 1:2 2:2 3:4 [4] 6:3 8 6:2 5:2 [5] 5:2 3:2 2:3 -",
+                "[1] 5:3 6 5:2 3:2 [6] 1:2 2 3 5:4 [4] 6:3 5 3:2 2:2 [1] 1:6 -:2",
+                "[4] 8:3 9 8:2 6:2 [1] 5:3 6 5:2 3:2 [2] 2:2 3 5 6:4 [5] 5:5 -:3"),
+            new("[1] 3:2 5 8:2 6 [4] 6:2 5 6:3 [1] 5:2 3 1:2 3 [5] 2:5 -",
+                "[1] 3:2 5 8:2 9 [4] 8:2 6 5:2 6 [5] 5:2 3 2:2 3 [1] 1:5 -",
+                "[6] 10:2 9 8:3 [4] 6:2 8 6:3 [2] 6:2 5 3:2 2 [5] 2:2 3 5:2 -")
+            { Form = "aABABCAB" },
+            new("[1] 5 8:5 5:2 [5] 5:5 3 2:2 [6] 3:3 5 6:4 [4] 6:2 5 6 8:3 -",
+                "[1] 5 8:5 9:2 [5] 9:5 8 6:2 [4] 6:3 8 6:2 5:2 [1] 3:2 2:2 1:3 -",
+                "[6] 3:2 5:2 6:4 [3] 5:3 3 5:4 [4] 6:2 5 6 8:4 [5] 9:6 -:2"),
+        ]);
+    public static readonly SoundClip[] music_forest_night = Pieces(
+        new() { Tempo = 60, Ground = 82.4f, Scale = Scales.Major, Lead = Lead.Strings, Second = Lead.Flute, Strings = .3f, Pad = .8f, Bells = .2f },
+        [
+            new("[1] 5:3 3:3 [4] 6:3 5:3 [1] 5:2 3 2:3 [5] 2:5 -",
+                "[1] 5:3 3:3 [6] 3:2 5 6:3 [5] 5:2 3 2:3 [1] 1:5 -",
+                "[4] 8:3 6:3 [1] 5:2 6 5:3 [2] 6:2 5 2:3 [5] 5:5 -")
+            { Form = "aABaCABa" },
+            new("[1] 5 8:5 6:2 [6] 6:6 -:2 [4] 8:4 6:2 5:2 [1] 5:6 -:2",
+                "[4] 6:4 8:2 6:2 [1] 5:6 3:2 [5] 2:4 3:2 5:2 [1] 1:6 -:2",
+                "[6] 10:4 8:4 [4] 6:6 -:2 [1] 5:2 6:2 5:2 3:2 [5] 2:6 -:2")
+            { Form = "AaBCAB" },
+        ]);
 
     // Wide, white and clear.
-    public static readonly SoundClip[] music_snow_day = Pieces(3, new()
-    {
-        Tempo = 66, Ground = 110, Scale = Scales.Dorian, Tune = [0, 2, 3, 4, 5, 6], Home = [0, 6, 3, 0], Away = [2, 6, 3, 4],
-        Form = "AB-ACA", Lead = Lead.Bells, Strings = .5f, Pad = .75f, Bells = .35f,
-    });
-    public static readonly SoundClip[] music_snow_night = Pieces(3, new()
-    {
-        Tempo = 54, Ground = 92.5f, Scale = Scales.Dorian, Tune = [0, 2, 3, 4, 6], Home = [0, 3, 6, 0], Away = [5, 6, 2, 4],
-        Form = "A-B-", Strings = .2f, Pad = 1, Bells = .45f,
-    });
+    public static readonly SoundClip[] music_snow_day = Pieces(
+        new()
+        {
+            Tempo = 68, Ground = 110, Scale = Scales.Dorian, Lead = Lead.Bells, Second = Lead.Flute, Strings = .5f, Pad = .75f, Bells = .25f,
+        },
+        [
+            new("[1] 5 8:5 7:2 [7] 7:3 5 4:4 [4] 6:3 5 4:2 3:2 [1] 5:6 -:2",
+                "[1] 5 8:5 9:2 [7] 9:3 8 7:4 [5] 7:2 5:2 4:2 2:2 [1] 3:2 1:5 -",
+                "[3] 10:3 9 7:4 [7] 9:3 7 4:4 [4] 6:2 8:2 6:4 [5] 7:2 5:5 -"),
+            new("[1] 1 3 5 8:3 [4] 8 6 4 6:3 [1] 5:2 3 1:3 [7] 2:5 -",
+                "[1] 1 3 5 8:3 [4] 8 6 4 6:3 [7] 7:2 5 4:2 2 [1] 1:5 -",
+                "[3] 7:2 8 10:3 [7] 9:2 7 9:3 [1] 8:2 5 3:3 [4] 4:2 6 8:2 -")
+            { Form = "aABABCAB" },
+            new("[1] 5:6 3:2 [3] 7:6 5:2 [7] 4:2 5:2 7:4 [4] 6:6 -:2",
+                "[1] 5:4 8:4 [3] 10:6 9:2 [7] 9:2 7:2 4:2 2:2 [1] 1:6 -:2",
+                "[4] 8:3 9 8:2 6:2 [1] 5:4 8:4 [4] 6:2 5:2 4:4 [5] 5:6 -:2"),
+        ]);
+    public static readonly SoundClip[] music_snow_night = Pieces(
+        new()
+        {
+            Tempo = 56, Ground = 92.5f, Scale = Scales.Dorian, Lead = Lead.Bells, Second = Lead.Strings, Strings = .25f, Pad = .85f, Bells = .35f,
+        },
+        [
+            new("[1] 5:7 - [4] 6:4 4:4 [7] 7:7 - [1] 5:6 -:2",
+                "[1] 8:7 - [7] 7:4 4:4 [5] 5:4 2:4 [1] 1:6 -:2",
+                "[3] 10:4 7:4 [4] 8:4 6:4 [1] 5:7 - [7] 9:6 -:2")
+            { Form = "AaBCB" },
+            new("[1] 1:3 5:3 [3] 3:3 7:3 [4] 6:5 - [1] 5:5 -",
+                "[1] 8:3 5:3 [7] 9:3 7:3 [4] 8:2 6 4:3 [1] 3:2 1:3 -",
+                "[3] 10:5 - [7] 9:2 7 4:3 [4] 6:2 8 6:3 [5] 5:5 -")
+            { Form = "aABaCAB" },
+        ]);
 
     // Heat, dust and a hand drum.
-    public static readonly SoundClip[] music_dry_day = Pieces(3, new()
-    {
-        Tempo = 84, Ground = 82.4f, Scale = Scales.Phrygian, Tune = [0, 1, 2, 3, 4, 6], Home = [0, 1, 6, 0], Away = [5, 6, 1, 0],
-        Form = "-AB-ACA", Lead = Lead.Strings, Strings = .45f, Pad = .35f, Drum = .8f,
-    });
-    public static readonly SoundClip[] music_dry_night = Pieces(3, new()
-    {
-        Tempo = 60, Ground = 73.4f, Scale = Scales.Phrygian, Tune = [0, 1, 2, 3, 4, 6], Home = [0, 6, 1, 0], Away = [5, 1, 6, 0],
-        Form = "A-B-A", Strings = .3f, Pad = .7f, Drum = .3f,
-    });
+    public static readonly SoundClip[] music_dry_day = Pieces(
+        new() { Tempo = 88, Ground = 82.4f, Scale = Scales.Phrygian, Lead = Lead.Strings, Second = Lead.Flute, Strings = .45f, Pad = .4f, Drum = .7f },
+        [
+            new("[1] 5:2 6 5 4 3 4:2 [1] 5:3 4 3:2 1:2 [2] 4 3 2:2 4:2 6:2 [1] 5:5 -:3",
+                "[1] 5:2 6 5 4 3 4:2 [1] 5 6 8:2 7 6 5:2 [2] 6 5 4 3 2:4 [1] 1:5 -:3",
+                "[6] 8:3 9 8 7 6:2 [7] 7:3 8 7 5 4:2 [2] 6:2 5 4 3 4 2:2 [1] 3:2 1:3 -:3"),
+            new("[1] 1 3 4 5:3 [1] 5 6 5 4:2 3 [2] 4 3 4 2:3 [1] 1:4 -:2",
+                "[1] 5 7 8 8:3 [7] 9 8 7 7:2 5 [2] 6 5 4 4 3 2 [1] 1:4 -:2",
+                "[6] 10:2 9 8:3 [2] 9:2 8 6:3 [6] 8:2 7 6:2 5 [7] 7:2 5 4:2 -")
+            { Form = "aABABCAB" },
+            new("[1] 5 8:5 7 6 [6] 6:2 8:2 6 5 3:2 [2] 4:3 3 2:4 [1] 1:2 3 1:2 -:3",
+                "[1] 5 8:4 7 8 9 [6] 8:2 6:2 5 6 3:2 [2] 4 5 6:2 4 3 2:2 [1] 1:5 -:3",
+                "[4] 8:2 9 8 6:4 [1] 5:2 6 5 3:4 [7] 4:2 5 7 9:2 7:2 [2] 6:5 -:3"),
+        ]);
+    public static readonly SoundClip[] music_dry_night = Pieces(
+        new() { Tempo = 62, Ground = 73.4f, Scale = Scales.Phrygian, Lead = Lead.Flute, Strings = .35f, Pad = .65f, Drum = .25f },
+        [
+            new("[1] 5:6 4 3 [2] 4:6 -:2 [1] 3:3 4 5:4 [7] 4:6 -:2",
+                "[1] 5 8:5 7 6 [6] 6:4 5:2 3:2 [2] 4:2 3:2 2:4 [1] 1:6 -:2",
+                "[4] 8:4 6:4 [1] 5:3 4 3:4 [6] 6:2 5:2 3:4 [7] 4:6 -:2")
+            { Form = "aABCB" },
+            new("[1] 1:2 3:2 5:4 [6] 6:6 -:2 [1] 5:2 4 3 1:4 [2] 2:6 -:2",
+                "[1] 5:4 8:4 [7] 7:3 5 4:4 [2] 6:2 4:2 2:4 [1] 1:6 -:2",
+                "[6] 10:4 8:4 [7] 9:2 7:2 4:4 [6] 8:3 6 5:2 3:2 [2] 2:6 -:2")
+            { Form = "AaBCB" },
+        ]);
 
     /// <summary>The wolf's own dance: eight seconds, for as long as it likes.</summary>
-    public static readonly SoundClip wolf_dance = Piece(new()
-    {
-        Tempo = 120, Ground = 110, Scale = Scales.Dorian, Tune = [0, 2, 3, 4, 6], Home = [0, 6, 3, 0], Away = [0],
-        Form = "A", Strings = 0, Pad = 0, Drum = 1,
-    });
+    public static readonly SoundClip wolf_dance = Piece(
+        new() { Tempo = 120, Ground = 110, Scale = Scales.Dorian, Strings = 0, Pad = 0, Drum = 1 },
+        new("[1] 5 5 8 7 5 4 5:2 [7] 4 4 7 5 4 3 4:2 [1] 5 5 8 7 8 9 8:2 [7] 7 5 4 3 1:3 -") { Form = "A" });
 
-    static SoundClip[] Pieces(int count, Mood mood, [CallerMemberName] string name = "") =>
-        [.. Enumerable.Range(0, count).Select(i => Piece(mood, name + i))];
+    static SoundClip[] Pieces(Mood mood, Song[] songs, [CallerMemberName] string name = "") =>
+        [.. songs.Select((song, i) => Piece(mood, song, name + i))];
 
-    static SoundClip Piece(Mood mood, [CallerMemberName] string name = "") =>
-        SoundRecipe.Make(name, mood.Length, dice => new Composer(mood, dice).Write());
+    static SoundClip Piece(Mood mood, Song song, [CallerMemberName] string name = "") =>
+        SoundRecipe.Make(name, song.Length * mood.Eighth, dice => new Composer(mood, song, dice).Write());
 }

@@ -69,7 +69,10 @@ public sealed class SoundManager : Component
         }
         sound_sfx_volume = preferences.Float("OPTION_VOLUME_SFX");
         sound_music_volme = preferences.Float("OPTION_VOLUME_MUSIC");
+        World.Interface.Clicked += Tap;
     }
+
+    protected override void Ended() => World.Interface.Clicked -= Tap;
 
     protected override void Step(float dt)
     {
@@ -79,6 +82,13 @@ public sealed class SoundManager : Component
         for (var i = 0; i < audioSourceCount; i++)
             if (_AudioSource[i] is { IsPlaying: true, Loop: true } && World.Room.Find(viewID[i]) == null)
                 _AudioSource[i].Stop();
+    }
+
+    // The discs over the world are the wolf's own doing, which sounds by itself.
+    void Tap(Element clicked)
+    {
+        if (clicked is Toggle or Button { Look: not ButtonLook.Round })
+            World.Play(Sounds.ui_tap);
     }
 
     bool Is(int source, int viewID, string name) => this.viewID[source] == viewID && _AudioSource[source].Clip?.Name == name;
@@ -106,6 +116,13 @@ public static class SoundOfWorld
     {
         /// <summary>The scene's own. None before it stands, and then nothing is heard.</summary>
         public SoundManager? SoundManager => world.Find<SoundManager>();
+
+        /// <summary>A sound of the screen, not of the world.</summary>
+        internal void Play(SoundClip clip)
+        {
+            if (world.Camera is { } camera)
+                world.SoundManager?.Play(0, camera.Object.Position, clip, loop: false, volume: .4f);
+        }
 
         /// <summary>As music and the sounds of places see it.</summary>
         internal bool IsDay => world.Sky is { Hour: >= 6 and <= 18 };

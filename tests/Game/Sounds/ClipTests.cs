@@ -11,7 +11,7 @@ public class ClipTests
         .SelectMany(static field => field.GetValue(null) is SoundClip[] several ? several : [(SoundClip)field.GetValue(null)!])
         .ToDictionary(static clip => clip.Name);
 
-    // The pieces of one mood differ by chance only, and take their time.
+    // The songs of one mood have the same players, and take their time.
     public static TheoryData<string> Names => [.. Clips.Keys.Where(static name => !name.StartsWith("music") || name.EndsWith('0'))];
 
     [Theory, MemberData(nameof(Names))]

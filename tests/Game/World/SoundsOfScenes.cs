@@ -161,6 +161,24 @@ public sealed class SoundsOfScenes : IDisposable
         Assert.Equal(0, feet.RightFootSplashParticles.Living.Length);
     }
 
+    [Fact]
+    public void Buttons_and_windows_sound()
+    {
+        var canvas = world.Canvas();
+        canvas.IsMain = true;
+        var (button, disc) = (canvas.Button("Go").Sized(80, 40), canvas.Button(Icon.Bite).Round(80).At(Side.BottomRight));
+        foreach (var (piece, sounds) in new (Element, string[])[] { (disc, []), (button, ["ui_tap"]) })
+        {
+            world.Interface.Click(piece);
+            world.Run(.05f);
+            Assert.Equal(sounds, Playing());
+        }
+        world.Run(1);
+        Popup_Notification.Show(world, "Hello");
+        Popup_Levelup.Open(world);
+        Assert.Equal(["ui_levelup"], Playing());
+    }
+
     void Walk_In(bool shared)
     {
         var visitor = world.Make("Visitor");
