@@ -65,6 +65,8 @@ public sealed partial class LandMaker
         {
             Ground = Ground,
             Border = Border,
+            Soil = Palette.Underfoot,
+            RockFrom = Palette.RockFrom,
             Water = hasWater ? new(-Half, width, depth, levels) : null,
             Ice = MakeIce(),
             Tiles = MakeTiles(colours),

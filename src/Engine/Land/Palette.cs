@@ -23,6 +23,9 @@ public sealed record Palette
     public Vector3 Shallows { get; init; } = Colour(0x6fb3ac);
     public Vector3 Foam { get; init; } = Colour(0xe6f2f2);
 
+    /// <summary>What its grass colours stand for.</summary>
+    public Soil Underfoot { get; init; }
+
     /// <summary>Height from which snow stays.</summary>
     public float SnowLine { get; init; } = 70;
 

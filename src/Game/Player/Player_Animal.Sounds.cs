@@ -27,7 +27,7 @@ public abstract partial class Player_Animal
         if (foot is < 1 or > 4)
             return;
         if (World.Land.WaterDepth(Object.Position.X, Object.Position.Z) <= 0)
-            Play(Cries.Step[foot - 1], .12f);
+            Play(Cries.Step[(int)World.Land.SoilAt(Object.Position)][foot - 1], .12f);
         else if (foot == 1)
             Get<Foot_Splash>()?.LeftFootSplash();
         else if (foot == 2)
@@ -39,7 +39,9 @@ public abstract partial class Player_Animal
 public sealed record Player_Sounds
 {
     public required SoundClip[] Attack { get; init; }
-    public required SoundClip[] Step { get; init; }
+
+    /// <summary>For each <see cref="Soil"/> one of each paw.</summary>
+    public required SoundClip[][] Step { get; init; }
     public required SoundClip Bite { get; init; }
     public required SoundClip Eating { get; init; }
     public required SoundClip Hit { get; init; }

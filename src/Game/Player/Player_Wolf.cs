@@ -8,7 +8,9 @@ public sealed partial class Player_Wolf : Player_Animal
 {
     static readonly Player_Sounds voice = new()
     {
-        Attack = Sounds.wolf_attack, Step = Sounds.wolf_step, Bite = Sounds.wolf_bite, Eating = Sounds.wolf_eating, Hit = Sounds.wolf_hit,
+        Attack = Sounds.wolf_attack,
+        Step = [Sounds.wolf_step, Sounds.wolf_step_snow, Sounds.wolf_step_sand, Sounds.wolf_step_rock, Sounds.wolf_step_ice],
+        Bite = Sounds.wolf_bite, Eating = Sounds.wolf_eating, Hit = Sounds.wolf_hit,
         Death = Sounds.wolf_death,
     };
 

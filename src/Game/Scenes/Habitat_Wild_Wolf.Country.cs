@@ -60,6 +60,7 @@ public sealed partial class Habitat_Wild_Wolf
         }
         land.Place("Acacias", new(50, -20), tag: "Crickets");
         land.Place("Bone field", new(57, -72), tag: "Crickets");
+        land.Place("Canyon", new(-4, 100), tag: "Wind");
 
         land.Put(Landmarks.Ribs(), new(-4, -108));
         land.Put(Landmarks.Skull(), new(9, -88), yaw: -35);
@@ -93,7 +94,7 @@ public sealed partial class Habitat_Wild_Wolf
 
     public override Palette Colours { get; } = new()
     {
-        Grass = Palette.Colour(0xd2a86c), Meadow = Palette.Colour(0xd8b27a), Dry = Palette.Colour(0xc98f58),
+        Underfoot = Soil.Sand, Grass = Palette.Colour(0xd2a86c), Meadow = Palette.Colour(0xd8b27a), Dry = Palette.Colour(0xc98f58),
         Rock = Palette.Colour(0xb0643f), DarkRock = Palette.Colour(0x8b4630), Sand = Palette.Colour(0xe2c692),
         Path = Palette.Colour(0xe0bd88), SnowLine = 1000, RockFrom = 30, Shallows = Palette.Colour(0x7fb79a),
         Water = Palette.Colour(0x2f7a7c), Air = new(1.1f, 1, .88f),

@@ -40,14 +40,12 @@ public static partial class Sounds
     { End = ClipEnd.Flows });
     public static readonly SoundClip wolf_poo = One(new(.35f,
         new Thump { Pitch = (80, 190), Fade = .05f }, new Thump { At = .11f, Pitch = (70, 150), Fade = .06f, Gain = .7f }));
-    public static readonly SoundClip[] wolf_step = Varied(4, Paw(1));
 
     public static readonly SoundClip[] cub_attack = Several([Small(Snap(.25f)), Small(Snap(.35f)), Small(Snap(.5f))]);
     public static readonly SoundClip cub_bite = One(Small(Bite));
     public static readonly SoundClip cub_hit = One(Small(Yelp));
     public static readonly SoundClip cub_death = One(Small(Last_Whine));
     public static readonly SoundClip cub_eating = One(Small(Tearing));
-    public static readonly SoundClip[] cub_step = Varied(4, Paw(1.5f));
 
     // The beast of the passes is a wolf gone deep and hoarse.
     public static readonly SoundClip devilwolf_roar = One(new(1.8f, new Voice
@@ -104,11 +102,6 @@ public static partial class Sounds
             Formants = Mouths.Snarling, Mouth = [(0, .75f), (seconds * .5f, 1.2f), (seconds, .7f)], Edge = 16, Breath = .5f, Rough = .7f,
         },
         new Click { At = seconds * .66f, Pitch = 2200, Gain = .8f });
-
-    static SoundRecipe Paw(float tone) => new(.12f,
-        new Thump { Pitch = (105, 60), Fade = .016f }, new Hiss { Pitch = 600, Width = 1.2f, Fade = .018f, Gain = .7f },
-        new Hiss { At = .008f, Pitch = 3500, Width = .8f, Fade = .025f, Flutter = (.9f, 90), Gain = .2f })
-    { Tone = tone };
 
     static SoundPart[] Tear(float at, float gain) =>
     [

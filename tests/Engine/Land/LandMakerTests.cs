@@ -134,6 +134,7 @@ public class LandMakerTests
         Assert.Equal(Layer.Ice, LayerBelow(0, 12));
         Assert.Equal(Layer.Water, LayerBelow(0, -12));
         Assert.Equal(Layer.BG, LayerBelow(0, 34));
+        Assert.Equal((Soil.Ice, Soil.Grass), (made.SoilAt(new(0, 0, 12)), made.SoilAt(new(0, 0, 34))));
         Assert.All(made.Plants.SelectMany(static group => group.Instances), grass =>
             Assert.True(float.IsNaN(made.Ice!.Height(grass.Position.X, grass.Position.Z))));
 
