@@ -9,33 +9,34 @@ static class Players
 
     public static void Add_Players(this Content content, CreatureLibrary creatures)
     {
-        foreach (var kind in (ReadOnlySpan<Wolf_Type>)[Wolf_Type.Snow_Wolf, Wolf_Type.Mountain_Wolf, Wolf_Type.Wild_Wolf])
+        foreach (var (kind, animal) in new[]
+            { (Wolf_Type.Snow_Wolf, "snow-wolf"), (Wolf_Type.Mountain_Wolf, "wolf"), (Wolf_Type.Wild_Wolf, "wild-wolf") })
         {
-            Add_Wolf($"Player_{kind}", kind);
-            Add_Preview($"{kind}", kind);
+            Add_Wolf($"Player_{kind}", animal, kind);
+            Add_Preview($"{kind}", animal, kind);
         }
         Add_Leg("Wolf_FrontLeg2", BodyRegion.LeftShoulder);
         Add_Leg("Wolf_BackLeg1", BodyRegion.LeftHip);
 
-        void Add_Wolf(string name, Wolf_Type kind) =>
+        void Add_Wolf(string name, string animal, Wolf_Type kind) =>
             content.Add_Shared<Player_Wolf>(name, thing =>
             {
-                thing.Add_Player_Body(creatures, "wolf", kind);
-                thing.Need<Coats>().Among(creatures, "wolf", coats);
+                thing.Add_Player_Body(creatures, animal, kind);
+                thing.Need<Coats>().Among(creatures, animal, coats);
                 thing.Add<BlendShapes>();
                 thing.Add<Player_Wolf>();
                 thing.Add<Player_Wolf_Network>();
                 thing.Add<Player_Wolf_Network_Ragdoll>();
             });
 
-        void Add_Preview(string name, Wolf_Type kind) => content.Add<Wolf_Create>(name, thing =>
+        void Add_Preview(string name, string animal, Wolf_Type kind) => content.Add<Wolf_Create>(name, thing =>
         {
             var skeleton = thing.Add<Skeleton>();
-            skeleton.Blueprint = creatures.Blueprint("wolf");
+            skeleton.Blueprint = creatures.Blueprint(animal);
             thing.Add<Animator>();
             thing.Add<LookAnimator>().Steady = .85f;
             thing.Add<CreatureBody>();
-            thing.Add<Coats>().Among(creatures, "wolf", coats);
+            thing.Add<Coats>().Among(creatures, animal, coats);
             thing.Add<BlendShapes>();
             var agent = thing.Add<NavAgent>();
             (agent.Speed, agent.Acceleration, agent.TurnSpeed) = (0, 2, 90);
