@@ -59,6 +59,17 @@ public readonly record struct Colour(byte Red, byte Green, byte Blue, byte Alpha
     /// <summary>As coloured texts write it: "#f0a63c".</summary>
     public string ToMark() => $"#{Red:x2}{Green:x2}{Blue:x2}";
 
+    /// <summary>As light as letters on a dark board must be.</summary>
+    public Colour Lightened
+    {
+        get
+        {
+            const float Least = .5f;
+            var light = (.3f * Red + .59f * Green + .11f * Blue) / 255;
+            return Towards(White, (Least - light) / (1 - light + 1e-3f)) with { Alpha = Alpha };
+        }
+    }
+
     public Colour Faded(float share) => this with { Alpha = (byte)(Alpha * Math.Clamp(share, 0, 1)) };
 
     public Colour Towards(Colour other, float share) =>

@@ -11,6 +11,10 @@ public sealed class Label : Element
 
     /// <summary>The text may carry marks for colours and bold letters. What players typed is shown plain.</summary>
     public bool Marked { get; set; }
+
+    /// <summary>Dark colours in the marks show lighter, because nobody chose them for this board.</summary>
+    public bool Lightens { get; set; }
+
     public float Size { get; set; } = Theme.TextSize;
     public Colour Colour { get; set; } = Theme.Ink;
     public bool Bold { get; set; }
@@ -48,7 +52,7 @@ public sealed class Label : Element
             // A chat keeps hundreds of lines of which a few show.
             if (at.Y > overlay.Clip.Bottom || at.Y + Size * Typeface.Line < overlay.Clip.Y)
                 continue;
-            var lettering = new Lettering(Size, run.Colour ?? colour, run.Bold, Shaded);
+            var lettering = new Lettering(Size, (Lightens ? run.Colour?.Lightened : run.Colour) ?? colour, run.Bold, Shaded);
             var letters = Text.AsSpan(run.Start, run.Length);
             if (!cut)
                 overlay.Text(letters, at, lettering);

@@ -91,7 +91,7 @@ public sealed class Chat_Window : Component
         // The line itself has no key, and it must be found while the window is closed.
         var enter = frame.Button("").By(Key.Enter);
         (enter.Down, enter.Alpha) = (Write, 0);
-        _Animator.Play("Panel In");
+        Open();
         Object.Active = false;
     }
 
@@ -102,14 +102,16 @@ public sealed class Chat_Window : Component
             unused = 0;
         _TMP_InputField.Interactive = chat.chatClient.IsConnected;
         Follow_Arrows();
+        Stay_On_Screen();
         (mute.Icon, mute.Colour) = chat.IsMute ? (Icon.Silence, Theme.Quiet) : (Icon.Voice, Theme.Ink);
         awake = Angles.Step_Towards(awake, unused < RestsAfter ? 1 : 0, dt / FadeSeconds);
         board.Alpha = head.Alpha = bottom.Alpha = awake;
         var words = MathF.Max(awake, Math.Clamp(FreshSeconds - quiet, OldWords, 1));
         foreach (var list in _Text)
             list.Alpha = words;
-        shade.Alpha = (1 - awake) * (words - OldWords) / (1 - OldWords);
-        shade.Sized(frame.Area.Width - 16, MathF.Max(_Text[selectedChannelIndex].Filled, 1));
+        var page = _Text[selectedChannelIndex];
+        shade.Alpha = page.Object.Children.Count > 0 ? (1 - awake) * words : 0;
+        shade.Sized(page.Area.Width, MathF.Max(page.Filled, 1));
         handle.Alpha = MathF.Max(words, .6f);
         body.BlocksPointer = awake > 0;
         channelPopup.Object.Active = Has_News();
@@ -127,23 +129,34 @@ public sealed class Chat_Window : Component
         // This comes before the end of the drag, so that moving the window does not close it.
         handle.Up = () =>
         {
-            if (!drag_flag)
-                _Animator.Play(_Animator.IsOpen ? "Panel Out" : "Panel In");
             unused = 0;
+            if (drag_flag)
+                return;
+            if (_Animator.IsOpen)
+                _Animator.Play("Panel Out");
+            else
+                Open();
         };
     }
 
-    void Drag()
+    void Drag() => frame.Offset += World.Input.Movement;
+
+    void Stay_On_Screen()
     {
-        var room = World.Screen.Area.Size - frame.Area.Size;
-        frame.Offset = Vector2.Clamp(frame.Offset + World.Input.Movement, new(0, -room.Y), new(room.X, 0));
+        var room = Vector2.Max(World.Screen.Area.Size - frame.Area.Size, default);
+        frame.Offset = Vector2.Clamp(frame.Offset, new(0, -room.Y), new(room.X, 0));
+    }
+
+    void Open()
+    {
+        _Animator.Play("Panel In");
+        tabs[selectedChannelIndex].HasNews = false;
     }
 
     void Write()
     {
         if (!_Animator.IsOpen)
-            _Animator.Play("Panel In");
-        tabs[selectedChannelIndex].HasNews = false;
+            Open();
         _TMP_InputField.Focus();
     }
 
@@ -178,8 +191,8 @@ public sealed class Chat_Window : Component
         var lines = list.Object.Children;
         if (lines.Count < ChatChannel.MostLines)
         {
-            var line = list.Text().OverWorld(15);
-            line.Marked = true;
+            var line = list.Text();
+            (line.Size, line.Marked, line.Lightens) = (15, true, true);
             return line;
         }
         var oldest = lines[0];

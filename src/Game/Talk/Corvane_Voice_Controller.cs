@@ -3,10 +3,10 @@ using Pawstead.Online;
 
 namespace Pawstead.Game;
 
-/// <summary>Joins the voices of the room for as long as the player wants to hear them, and shows who is speaking.</summary>
+/// <summary>Joins the voices of the room for as long as the player wants to hear them.</summary>
 public sealed class Corvane_Voice_Controller : Component
 {
-    const float TriesEvery = 2, SignSize = 26, AboveHead = .75f;
+    const float TriesEvery = 2;
 
     /// <summary>Only members of one group hear each other.</summary>
     public byte globalInterestGroup = 99;
@@ -21,6 +21,17 @@ public sealed class Corvane_Voice_Controller : Component
     /// <summary>None where nobody speaks.</summary>
     public static VoiceClient? Voice_Of(World world) => world.Find<Corvane_Voice_Controller>()?.Voice;
 
+    /// <summary>Everybody in the room hears that player just now.</summary>
+    public bool Speaks(RoomPlayer player)
+    {
+        if (player.IsMe)
+            return Voice.IsSpeaking;
+        foreach (var speaker in Voice.Speakers)
+            if (speaker.Name == player.Nickname && Voice.Speaks(speaker))
+                return true;
+        return false;
+    }
+
     protected override void Begin() => Voice.Group = globalInterestGroup;
 
     protected override void Step(float dt)
@@ -33,20 +44,4 @@ public sealed class Corvane_Voice_Controller : Component
     }
 
     protected override void Ended() => Voice.Dispose();
-
-    protected override void DrawOverlay(Overlay overlay)
-    {
-        foreach (var speaker in Voice.Speakers)
-            if (Voice.Speaks(speaker) && Animal_Of(speaker.Name) is { } animal && animal.Get<Skeleton>() is { } body
-                && World.Camera?.ToScreen(animal.To_World(Vector3.UnitY * (body.Blueprint.Height + AboveHead))) is { } at)
-                overlay.Icon(Icon.Voice, Area.Around(at, SignSize, SignSize), Theme.Amber);
-    }
-
-    SceneObject? Animal_Of(string player)
-    {
-        foreach (var one in GameManager.In(World).players)
-            if (one.Get<NetView>()?.Owner is { } owner && owner.Nickname == player)
-                return one;
-        return null;
-    }
 }

@@ -115,6 +115,35 @@ public sealed class TalkingWolves : IDisposable
         Assert.Equal(["two", "one", "one", "two", "thr", "thr"], seen);
     }
 
+    [Fact]
+    public void The_window_closes_moves_and_opens_again()
+    {
+        var (ash, birch) = (Enter("Ash"), Enter("Birch"));
+        var window = ash.Find<Chat_Window>()!.Object;
+        var (body, handle) = (window.FindBelow<PanelAnimator>()!, window.Children.Select(static piece => piece.Get<Button>()).First(static one => one != null)!);
+        ash.Interface.Click(handle);
+        worlds.Run(.5f);
+        Assert.False(body.IsOpen);
+        Write(birch, "anybody here?");
+        Assert.True(Tabs(ash)[0].HasNews);
+
+        var place = handle.Area.Centre;
+        ash.Input.Set(MouseButton.Left, true);
+        worlds.Run(.1f);
+        ash.Input.MovePointer(place + new Vector2(200, -100));
+        worlds.Run(.1f);
+        ash.Input.MovePointer(place + new Vector2(5000, -100));
+        worlds.Run(.1f);
+        ash.Input.Set(MouseButton.Left, false);
+        worlds.Run(.1f);
+        Assert.False(body.IsOpen);
+        Assert.Equal(new(ash.Screen.Width, place.Y - 100), new Vector2(window.Need<Group>().Area.Right, handle.Area.Centre.Y));
+
+        Write(ash, "yes");
+        Assert.True(body.IsOpen && !Tabs(ash)[0].HasNews);
+        Assert.EndsWith("yes</color>", Lines(birch)[^1]);
+    }
+
     [Theory]
     [InlineData("<color=#FF0000>run!</color>", "<#ff0000>run!</color>")]
     [InlineData("<color=>pale</color>", "<#ffffff>pale</color>")]

@@ -40,6 +40,7 @@ public sealed class Character_Info : Component
     ActiveRagdoll limp = null!;
     Animal? animal;
     IPlayerBody? player;
+    Corvane_Voice_Controller? voices;
     Picture? mark;
     string name = "", guild = "";
     Colour colour;
@@ -84,6 +85,7 @@ public sealed class Character_Info : Component
         height = Object.Need<Skeleton>().Blueprint.Height;
         if (player == null || view.Owner is not { Properties: var card } owner)
             return;
+        voices = World.Find<Corvane_Voice_Controller>();
         name = owner.Nickname.Length <= LongestName ? owner.Nickname : owner.Nickname[..LongestName];
         colour = Colour.Read(card.Get("USER_NAME_COLOR").AsText) ?? Colour.White;
         guild = card.Get("USER_GUILD").AsText;
@@ -131,6 +133,11 @@ public sealed class Character_Info : Component
         }
         foot.Y -= large * Typeface.Line - 2;
         overlay.Text(name, foot, new(large, colour, Bold: true, Shaded: true), Align.Centre);
+        if (view.Owner is { } owner && voices?.Speaks(owner) == true)
+        {
+            var beside = new Vector2(overlay.Typeface.Measure(name, large, bold: true) / 2 + large * .8f, large * Typeface.Line / 2);
+            overlay.Icon(Icon.Voice, Area.Around(foot + beside, large * 1.2f, large * 1.2f), Theme.Amber);
+        }
     }
 
     static void Draw_Mark(Overlay overlay, Vector2 right, Picture mark, float side)
