@@ -16,16 +16,16 @@ public sealed class Valley_Weather(CreatureLibrary creatures) : Scenario(creatur
     {
         var start = World.Land.Place("Start");
         World.Add_Player(start.At, start.Yaw);
-        var rain = World.Make("Rain").Add<Particles>();
-        (rain.Kind, rain.Looping) = (ParticleKinds.Rain, true);
+        var rain = World.Add_Downfall(snows: false);
+        rain.Emitting = true;
         World.Sky!.Weather = 2;
         yield return 20;
-        Check("the air is full of drops", rain.Living.Length > 100);
+        Check("the air is full of drops", rain.Amount == 1);
 
         rain.Emitting = false;
         World.Sky.Weather = 1;
         yield return 20;
-        Check("the rain has stopped", rain.Living.Length == 0);
+        Check("the rain has stopped", rain.Amount == 0);
         World.Sky.Weather = 0;
     }
 }

@@ -13,6 +13,7 @@ sealed class Cast
     public List<CreatureBody> VeiledCreatures { get; } = [];
     public List<Prop> VeiledProps { get; } = [];
     public List<Particles> Particles { get; } = [];
+    public List<Downfall> Downfall { get; } = [];
 
     /// <summary>The one nearest to the eye.</summary>
     public Firelight? Fire { get; private set; }
@@ -26,7 +27,9 @@ sealed class Cast
         VeiledProps.Clear();
         Particles.Clear();
         fires.Clear();
+        Downfall.Clear();
         world.FindAll(Particles);
+        world.FindAll(Downfall);
         world.FindAll(all);
         world.FindAll(fires);
         Fire = null;

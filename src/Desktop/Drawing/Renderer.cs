@@ -16,6 +16,7 @@ sealed class Renderer : IDisposable
     readonly CloudPainter clouds;
     readonly WaterPainter water;
     readonly ParticlePainter particles;
+    readonly DownfallPainter downfall = new();
     readonly Cast cast = new();
 
     public Renderer()
@@ -65,6 +66,7 @@ sealed class Renderer : IDisposable
         creatures.Dispose();
         clouds.Dispose();
         water.Dispose();
+        downfall.Dispose();
         meshes.Dispose();
     }
 
@@ -108,6 +110,9 @@ sealed class Renderer : IDisposable
         particles.Collect(cast.Particles, frame.View, blend);
         solid.Begin(frame);
         meshes.Draw_Copies();
+        Rlgl.DisableBackfaceCulling();
+        downfall.Draw(cast.Downfall, frame);
+        Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthMask();
     }
 

@@ -41,6 +41,9 @@ sealed unsafe class Shader : IDisposable
         Set("clouds", frame.Air.Clouds);
         Set("fire", frame.Fire is { } fire ? new(fire.Object.Position, fire.Reach) : default(Vector4));
         Set("firelight", frame.Fire?.Colour_At(frame.Time) ?? default);
+        Set("mist", frame.Air.Mist);
+        Set("rain", frame.Air.Rain);
+        Set("wet", frame.Air.Wet);
         frame.Shadows.Give_To(this);
     }
 

@@ -50,8 +50,8 @@ public sealed record ParticleKind(ParticleShape Shape)
     public float Radius { get; init; }
     public Vector3 Box { get; init; }
 
-    /// <summary>Born around what the camera sees, wherever the source is: rain and snow.</summary>
-    public bool AroundCamera { get; init; }
+    /// <summary>Born on the ground and the water before the camera, wherever the source is.</summary>
+    public bool UnderTheSky { get; init; }
 
     /// <summary>Flies off this way in the object's frame, as many degrees beside it as <see cref="Spread"/> says.</summary>
     public Vector3 Direction { get; init; } = Vector3.UnitY;

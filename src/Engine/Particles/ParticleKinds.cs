@@ -45,16 +45,11 @@ public static class ParticleKinds
         Box = new(5, .5f, 5), Gravity = .5f, Drag = .9f, Wander = .5f, Spin = .35f, Landing = Landing.Lies,
     };
 
-    public static readonly ParticleKind Snow = new(ParticleShape.Puff)
+    /// <summary>Where drops of rain end, on ground and water.</summary>
+    public static readonly ParticleKind RainSplash = new(ParticleShape.Drop)
     {
-        Colour = new(.96f, .97f, 1), Alpha = (.9f, .9f), Size = (.015f, .035f), Life = (5, 6), PerSecond = 130, Most = 700,
-        Box = new(14, 5, 14), AroundCamera = true, Direction = -Vector3.UnitY, Speed = (1.1f, 1.7f), Wander = .5f, Landing = Landing.Lies,
-    };
-
-    public static readonly ParticleKind Rain = new(ParticleShape.Drop)
-    {
-        Colour = new(.72f, .80f, .88f), Alpha = (.5f, .5f), Size = (.016f, .026f), Life = (.9f, 1.1f), PerSecond = 750, Most = 800,
-        Box = new(11, 2, 11), AroundCamera = true, Direction = new(.12f, -1, .05f), Speed = (12, 14), Stretch = 22, Landing = Landing.Vanishes,
+        Colour = water, Alpha = (.5f, .1f), Size = (.008f, .014f), Life = (.12f, .22f), PerSecond = 260, Most = 70,
+        Box = new(8, 0, 8), UnderTheSky = true, Spread = (15, 50), Speed = (.7f, 1.3f), Gravity = 9.8f, Stretch = 3,
     };
 
     /// <summary>Rises from warm water.</summary>

@@ -101,7 +101,7 @@ public sealed class Particles : Component
         var direction = Vector3.Transform(Vector3.Transform(Vector3.UnitY, away), Angles.From_To(Vector3.UnitY, kind.Direction));
         return new()
         {
-            Position = kind.AroundCamera && World.Camera is { } camera ? Before(camera.Object) + offset : Object.To_World(offset),
+            Position = kind.UnderTheSky && World.Camera is { } camera ? On_Surface(camera.Object.Position + camera.Object.Forward * 7 + offset) : Object.To_World(offset),
             Velocity = Vector3.Transform(direction, turn) * Real(kind.Speed) * Object.Scale,
             Turn = Quaternion.CreateFromYawPitchRoll(dice.Real(-3, 3), dice.Real(-3, 3), dice.Real(-3, 3)),
             Axis = Vector3.Normalize(In_Ball() + new Vector3(0, .01f, 0)),
@@ -110,8 +110,7 @@ public sealed class Particles : Component
         };
     }
 
-    // Mostly before the eye, and high enough to fall through the picture.
-    static Vector3 Before(SceneObject camera) => camera.Position + camera.Forward with { Y = 0 } * 9 + new Vector3(0, 6, 0);
+    Vector3 On_Surface(Vector3 at) => at with { Y = World.Land.Height(at) + World.Land.WaterDepth(at.X, at.Z) };
 
     void Fly(ParticleKind kind, float dt)
     {

@@ -3,9 +3,9 @@ namespace Pawstead.Engine;
 /// <summary>The hour and the weather of a scene. All light, fog and colours of the air follow from them.</summary>
 public sealed class Sky : Component
 {
-    const float WeatherChangeSeconds = 12;
+    const float WeatherChangeSeconds = 12, SecondsToSoak = 20, SecondsToDry = 100;
 
-    float hour = 12;
+    float hour = 12, wet;
     int weather;
     WeatherLook air = WeatherLook.Kinds[0];
 
@@ -23,6 +23,9 @@ public sealed class Sky : Component
         set => weather = Math.Clamp(value, 0, WeatherLook.Kinds.Length - 1);
     }
 
+    /// <summary>How hard it rains, from 0 to 1. The country is soaked after a while, and takes longer to dry.</summary>
+    public float Rain { get; set; }
+
     /// <summary>Metres until the fog has taken everything but the highest peaks.</summary>
     public float Sight { get; set; } = 160;
 
@@ -35,7 +38,7 @@ public sealed class Sky : Component
         get
         {
             var look = SkyLook.At(Hour, air, Sight);
-            return look with { Horizon = look.Horizon * AirTint, Below = look.Below * GroundTint };
+            return look with { Horizon = look.Horizon * AirTint, Below = look.Below * GroundTint, Rain = Rain, Wet = wet };
         }
     }
 
@@ -45,8 +48,11 @@ public sealed class Sky : Component
 
     protected override void Wake() => World.Sky = this;
 
-    protected override void Step(float dt) =>
+    protected override void Step(float dt)
+    {
         air = WeatherLook.Between(air, WeatherLook.Kinds[weather], dt * 4 / WeatherChangeSeconds);
+        wet = Angles.Step_Towards(wet, Rain, dt / (Rain > wet ? SecondsToSoak : SecondsToDry));
+    }
 
     protected override void Ended()
     {

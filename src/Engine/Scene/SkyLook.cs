@@ -1,18 +1,18 @@
 namespace Pawstead.Engine;
 
 /// <summary>What a kind of weather does to the light and the air of a clear day.</summary>
-readonly record struct WeatherLook(float Sunlight, float Daylight, float Grey, float Sight, float Clouds)
+readonly record struct WeatherLook(float Sunlight, float Daylight, float Grey, float Sight, float Clouds, float Mist)
 {
     public static readonly WeatherLook[] Kinds =
     [
-        new(Sunlight: 1, Daylight: 1, Grey: 0, Sight: 1, Clouds: .45f),
-        new(Sunlight: .38f, Daylight: 1.05f, Grey: .62f, Sight: .85f, Clouds: 1),
-        new(Sunlight: .16f, Daylight: .92f, Grey: .85f, Sight: .62f, Clouds: 1),
+        new(Sunlight: 1, Daylight: 1, Grey: 0, Sight: 1, Clouds: .45f, Mist: .3f),
+        new(Sunlight: .38f, Daylight: 1.05f, Grey: .62f, Sight: .85f, Clouds: 1, Mist: 1),
+        new(Sunlight: .16f, Daylight: .92f, Grey: .85f, Sight: .62f, Clouds: 1, Mist: .4f),
     ];
 
     public static WeatherLook Between(WeatherLook a, WeatherLook b, float share) => new(
         Angles.Ease(a.Sunlight, b.Sunlight, share), Angles.Ease(a.Daylight, b.Daylight, share), Angles.Ease(a.Grey, b.Grey, share),
-        Angles.Ease(a.Sight, b.Sight, share), Angles.Ease(a.Clouds, b.Clouds, share));
+        Angles.Ease(a.Sight, b.Sight, share), Angles.Ease(a.Clouds, b.Clouds, share), Angles.Ease(a.Mist, b.Mist, share));
 }
 
 /// <summary>
@@ -25,8 +25,11 @@ readonly record struct WeatherLook(float Sunlight, float Daylight, float Grey, f
 /// <param name="Night">0 by day, 1 in the depth of the night.</param>
 /// <param name="Sight">Metres until the fog is full.</param>
 /// <param name="Clouds">Share of the sky that they cover.</param>
+/// <param name="Mist">How thickly it lies over low ground.</param>
+/// <param name="Rain">How hard it rains, and <paramref name="Wet"/> how soaked everything is.</param>
 public readonly record struct SkyLook(
-    Vector3 ToLight, Vector3 Light, Vector3 Above, Vector3 Below, Vector3 Horizon, Vector3 Zenith, float Night, float Sight, float Clouds)
+    Vector3 ToLight, Vector3 Light, Vector3 Above, Vector3 Below, Vector3 Horizon, Vector3 Zenith, float Night, float Sight, float Clouds,
+    float Mist, float Rain = 0, float Wet = 0)
 {
     const float Sunrise = 5.6f, Sunset = 19.8f;
 
@@ -68,11 +71,21 @@ public readonly record struct SkyLook(
             Vector3.Lerp(a.Light, b.Light, share) * air.Sunlight,
             Grey(Vector3.Lerp(a.Above, b.Above, share), air.Grey) * air.Daylight,
             Grey(Vector3.Lerp(a.Below, b.Below, share), air.Grey) * air.Daylight,
-            Grey(horizon, air.Grey) * (1 - .22f * air.Grey),
+            Grey(horizon, air.Grey) * (1 - .42f * air.Grey * air.Grey),
             Vector3.Lerp(zenith, Grey(horizon, 1) * .62f, air.Grey),
             Angles.Ease(a.Night, b.Night, share),
             sight * air.Sight,
-            air.Clouds);
+            air.Clouds,
+            air.Mist * Morning(hour));
+    }
+
+    // Mist rises before dawn, and the sun takes it away.
+    static float Morning(float hour) => hour < 6 ? Soft((hour - 3) / 3) : 1 - Soft((hour - 6.5f) / 3.5f);
+
+    static float Soft(float share)
+    {
+        share = Math.Clamp(share, 0, 1);
+        return share * share * (3 - 2 * share);
     }
 
     static Vector3 To_Light(float hour)
@@ -86,5 +99,5 @@ public readonly record struct SkyLook(
     }
 
     static Vector3 Grey(Vector3 colour, float share) =>
-        Vector3.Lerp(colour, new(Vector3.Dot(colour, new(.3f, .55f, .15f))), share);
+        Vector3.Lerp(colour, new Vector3(.93f, 1, 1.1f) * Vector3.Dot(colour, new(.3f, .55f, .15f)), share);
 }

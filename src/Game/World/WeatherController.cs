@@ -2,7 +2,7 @@ using Pawstead.Engine;
 
 namespace Pawstead.Game;
 
-/// <summary>Leads the sky: the hour is the same for everybody, the weather each player has for himself.</summary>
+/// <summary>Leads the sky: hour and weather are the same for everybody, since all draw them from the clock that they share.</summary>
 public sealed class WeatherController : Component
 {
     const float SecondsOfAnHour = 60, SecondsOfAWeather = 180;
@@ -10,53 +10,38 @@ public sealed class WeatherController : Component
     /// <summary>Snow falls whenever the weather is at its worst. Else it does so now and then.</summary>
     public bool snowFlag;
 
-    float checkTimer = SecondsOfAWeather;
+    long weathers = -1;
 
     /// <summary>What falls from the sky, where anything does.</summary>
-    public Particles? Snow { get; set; }
-    public Particles? Rain { get; set; }
+    public Downfall? Snow { get; set; }
+    public Downfall? Rain { get; set; }
 
     protected override void Begin() => Start(Follow_Time());
 
-    // Flakes and drops are born around the eye, or they would be missing wherever it looks.
-    protected override void LateStep(float dt)
-    {
-        if (World.Camera is not { } camera)
-            return;
-        var above = camera.Object.Position + camera.Object.Forward * 6 + Vector3.UnitY * 5;
-        if (Snow != null)
-            Snow.Object.Position = above;
-        if (Rain != null)
-            Rain.Object.Position = above;
-    }
-
     IEnumerator<float> Follow_Time()
     {
-        const float beat = .1f;
         while (true)
         {
             if (World.Sky is { } sky)
             {
                 var shared = World.Room.Connection.IsConnected;
                 sky.Hour = shared ? (float)(World.Room.Seconds / SecondsOfAnHour % 24) : 12;
-                if (shared && (checkTimer += beat) >= SecondsOfAWeather)
-                {
-                    checkTimer = 0;
-                    Change(sky);
-                }
+                var now = (long)(World.Room.Seconds / SecondsOfAWeather);
+                if (shared && now != weathers)
+                    Change(sky, new((ulong)(weathers = now)));
             }
-            yield return beat;
+            yield return .1f;
         }
     }
 
-    void Change(Sky sky)
+    void Change(Sky sky, Dice dice)
     {
-        sky.Weather = World.Random.Whole(0, 3);
+        sky.Weather = dice.Whole(0, 3);
         var worst = sky.Weather == 2;
         if (Rain != null)
             Rain.Emitting = worst;
         if (Snow != null)
-            Snow.Emitting = worst && (snowFlag || Snow.Emitting || World.Random.Whole(0, 11) >= 8);
+            Snow.Emitting = worst && (snowFlag || Snow.Emitting || dice.Whole(0, 11) >= 8);
     }
 }
 
@@ -66,12 +51,18 @@ public static class WeatherOfPlaces
     public static WeatherController Add_Weather(this World world, bool snows)
     {
         var weather = world.Make(nameof(WeatherController)).Add<WeatherController>();
-        var falling = world.Make(snows ? "Snow" : "Rain").Add<Particles>();
-        (falling.Kind, falling.Looping, falling.Emitting) = (snows ? ParticleKinds.Snow : ParticleKinds.Rain, true, false);
+        var falling = world.Add_Downfall(snows);
         if (snows)
             (weather.Snow, weather.snowFlag) = (falling, true);
         else
             weather.Rain = falling;
         return weather;
+    }
+
+    public static Downfall Add_Downfall(this World world, bool snows)
+    {
+        var falling = world.Make(snows ? "Snow" : "Rain").Add<Downfall>();
+        falling.Snows = snows;
+        return falling;
     }
 }

@@ -26,18 +26,24 @@ public class HoursAndWeather
     }
 
     [Fact]
-    public void Snow_falls_in_the_worst_weather_only()
+    public void All_players_have_the_same_weather_and_snow_falls_in_the_worst()
     {
         using var worlds = new Worlds(new());
-        var world = worlds.Join("Snow");
-        world.Make("Sky").Add<Sky>();
-        var weather = world.Add_Weather(snows: true);
+        World[] together = [worlds.Join("Snow"), worlds.Join("Brook")];
+        var snow = new List<Downfall>();
+        foreach (var world in together)
+        {
+            world.Make("Sky").Add<Sky>();
+            snow.Add(world.Add_Weather(snows: true).Snow!);
+            worlds.Run(40);
+        }
         var seen = new HashSet<int>();
         for (var change = 0; change < 15; change++)
         {
             worlds.Run(180);
-            seen.Add(world.Sky!.Weather);
-            Assert.Equal(world.Sky.Weather == 2, weather.Snow!.Emitting);
+            seen.Add(together[0].Sky!.Weather);
+            Assert.Equal(together[0].Sky!.Weather, together[1].Sky!.Weather);
+            Assert.All(snow, flakes => Assert.Equal(together[0].Sky!.Weather == 2 ? 1 : 0, flakes.Amount));
         }
         Assert.Equal(3, seen.Count);
     }

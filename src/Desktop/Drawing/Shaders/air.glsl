@@ -8,6 +8,7 @@ uniform vec3 horizon;
 uniform vec3 zenith;
 uniform float sight;
 uniform float night;
+uniform float mist;
 
 vec3 hazeTowards(vec3 direction)
 {
@@ -28,7 +29,9 @@ vec4 airBefore(vec3 position)
     float thick = max(distance - 0.15 * sight, 0.0) / (0.72 * sight);
     // Peaks rise out of the haze that lies in the valleys.
     float height = smoothstep(4.0, 45.0, position.y - 0.35 * eye.y);
-    return vec4(hazeTowards(way / distance), (1.0 - exp(-thick * sqrt(thick))) * (1.0 - 0.4 * height));
+    float hidden = (1.0 - exp(-thick * sqrt(thick))) * (1.0 - 0.4 * height);
+    float low = mist * (1.0 - smoothstep(1.0, 9.0, position.y)) * (1.0 - exp(-max(distance - 10.0, 0.0) * 0.028));
+    return vec4(hazeTowards(way / distance), 1.0 - (1.0 - hidden) * (1.0 - 0.8 * low));
 }
 
 vec3 toScreen(vec3 c)

@@ -1,3 +1,5 @@
+uniform float wet;
+
 out vec3 worldPosition;
 out vec3 smoothNormal;
 out float rim;
@@ -17,5 +19,15 @@ void main()
     float across = 1.0 - max(dot(normalize(smoothNormal), normalize(eye - worldPosition)), 0.0);
     rim = across * across * across * (0.12 + 0.12 * smoothNormal.y);
     air = airBefore(worldPosition);
+    if (wet > 0.0)
+    {
+        // What is wet is darker, and mirrors the sky where one looks along it.
+        float soaked = wet * clamp(0.5 + 0.6 * smoothNormal.y, 0.0, 1.0);
+        colour.rgb *= 1.0 - 0.45 * soaked;
+        vec3 mirrored = reflect(normalize(worldPosition - eye), smoothNormal);
+        float mirror = soaked * (0.05 + 0.5 * across * across * across * across) * (1.0 - air.a);
+        air.rgb = mix(air.rgb, skyTowards(vec3(mirrored.x, abs(mirrored.y), mirrored.z)), mirror / (mirror + air.a + 0.001));
+        air.a += mirror;
+    }
     gl_Position = vec4(worldPosition, 1) * view;
 }

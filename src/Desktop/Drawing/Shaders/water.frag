@@ -1,4 +1,5 @@
 uniform float time;
+uniform float rain;
 
 in vec3 worldPosition;
 in float depth;
@@ -26,6 +27,19 @@ vec2 slope(vec2 at)
         sin(at.y * 0.8 - at.x * 0.5 + time * 0.9) + 0.7 * sin(at.x * 1.5 + at.y * 0.7 - time * 1.4));
 }
 
+// Rings that run out from where drops fall, one after the other in each square of half a metre.
+vec2 rings(vec2 at)
+{
+    vec2 cell = floor(at * 2.0);
+    float own = fract(sin(dot(cell, vec2(12.9898, 78.233))) * 43758.5453);
+    float turn = time * 1.3 + own * 17.0;
+    float age = fract(turn);
+    vec2 from = fract(at * 2.0) - 0.5 - 0.24 * vec2(sin(floor(turn) * 3.7 + own * 50.0), cos(floor(turn) * 2.3 + own * 80.0));
+    float away = length(from);
+    float ring = smoothstep(0.06, 0.0, abs(away - age * 0.26)) * (1.0 - age);
+    return from / max(away, 0.01) * ring;
+}
+
 void main()
 {
     vec3 toEye = eye - worldPosition;
@@ -33,6 +47,8 @@ void main()
     toEye /= distance;
 
     vec2 waves = slope(facetMiddle(worldPosition.xz * 0.9)) / (1.0 + 0.001 * distance * distance);
+    if (rain > 0.0 && distance < 30.0)
+        waves += rings(worldPosition.xz) * 0.5 * rain * (1.0 - distance / 30.0);
     vec3 normal = normalize(vec3(-waves.x, 1, -waves.y));
     vec3 mirrored = reflect(-toEye, normal);
     mirrored.y = abs(mirrored.y);
