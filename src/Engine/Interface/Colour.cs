@@ -60,14 +60,11 @@ public readonly record struct Colour(byte Red, byte Green, byte Blue, byte Alpha
     public string ToMark() => $"#{Red:x2}{Green:x2}{Blue:x2}";
 
     /// <summary>As light as letters on a dark board must be.</summary>
-    public Colour Lightened
+    public Colour Lightened()
     {
-        get
-        {
-            const float Least = .5f;
-            var light = (.3f * Red + .59f * Green + .11f * Blue) / 255;
-            return Towards(White, (Least - light) / (1 - light + 1e-3f)) with { Alpha = Alpha };
-        }
+        const float Least = .5f;
+        var light = (.3f * Red + .59f * Green + .11f * Blue) / 255;
+        return light < Least ? Towards(White, (Least - light) / (1 - light)) with { Alpha = Alpha } : this;
     }
 
     public Colour Faded(float share) => this with { Alpha = (byte)(Alpha * Math.Clamp(share, 0, 1)) };

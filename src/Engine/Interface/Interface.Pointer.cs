@@ -10,6 +10,7 @@ public sealed partial class Interface
     Vector2 pressedAt;
     Vector2? freeClick;
     bool pressing, pressBeganHere, dragging;
+    int typedFrom;
 
     /// <summary>The player has clicked something, by mouse or by key. It is told before anything comes of it.</summary>
     public event Action<Element>? Clicked;
@@ -22,6 +23,9 @@ public sealed partial class Interface
 
     /// <summary>The pointer belongs to a screen. During a press, the place where it began decides.</summary>
     public bool HasPointer => pressing ? pressBeganHere : Hovered != null;
+
+    /// <summary>What was typed since the last tick for the field that is written on.</summary>
+    internal ReadOnlySpan<Keystroke> Typed => world.Input.Strokes[typedFrom..];
 
     /// <summary>Something that the pointer cannot pass lies there, wholly or in part.</summary>
     public bool Covers(Area area)
@@ -147,12 +151,20 @@ public sealed partial class Interface
             if (Answers(button))
                 Finish(button);
         }
-        foreach (var stroke in input.Strokes)
-            if (!stroke.Repeated && input.Pressed(stroke.Key) && Find(stroke.Key) is { } button && !IsPressed(button))
-            {
-                heldKeys.Add((stroke.Key, button));
-                button.Raise(InputEvent.Down);
-            }
+        for (var i = 0; i < input.Strokes.Length; i++)
+        {
+            var stroke = input.Strokes[i];
+            if (stroke.Repeated || !input.Pressed(stroke.Key) || Find(stroke.Key) is not { } button || IsPressed(button))
+                continue;
+            heldKeys.Add((stroke.Key, button));
+            button.Raise(InputEvent.Down);
+            if (Writing == null)
+                continue;
+            // The key has led to a field: what was typed right after it belongs there.
+            typedFrom = i + 1;
+            Writing.Raise(InputEvent.Type);
+            return;
+        }
     }
 
     Button? Find(Key key)

@@ -40,6 +40,7 @@ public sealed partial class Interface(World world)
         Hovered = input.CursorLocked ? null : Find(input.Pointer);
         if (Writing != null && !Answers(Writing))
             Write(null);
+        typedFrom = 0;
         Writing?.Raise(InputEvent.Type);
         FollowMouse(input);
         FollowKeys(input);

@@ -52,7 +52,7 @@ public sealed class Label : Element
             // A chat keeps hundreds of lines of which a few show.
             if (at.Y > overlay.Clip.Bottom || at.Y + Size * Typeface.Line < overlay.Clip.Y)
                 continue;
-            var lettering = new Lettering(Size, (Lightens ? run.Colour?.Lightened : run.Colour) ?? colour, run.Bold, Shaded);
+            var lettering = new Lettering(Size, (Lightens ? run.Colour?.Lightened() : run.Colour) ?? colour, run.Bold, Shaded);
             var letters = Text.AsSpan(run.Start, run.Length);
             if (!cut)
                 overlay.Text(letters, at, lettering);

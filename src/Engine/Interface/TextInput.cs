@@ -79,7 +79,7 @@ public sealed class TextInput : Element
     void Type()
     {
         var before = Text;
-        foreach (var stroke in World.Input.Strokes)
+        foreach (var stroke in World.Interface.Typed)
         {
             moved = World.Ticks;
             if (stroke.Letter != 0)

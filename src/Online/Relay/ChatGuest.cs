@@ -7,7 +7,12 @@ sealed class ChatGuest(Relay relay, Guest guest, string name) : Visit(relay, gue
     const int MostChannels = 50;
     const int MostFriends = 1000;
 
+    // Nobody reads faster, and only a program writes more.
+    const int MostLines = 20;
+    const double WithinSeconds = 10;
+
     readonly string name = name;
+    readonly Queue<double> said = [];
     readonly HashSet<string> channels = [];
     readonly HashSet<string> friends = [];
 
@@ -36,6 +41,8 @@ sealed class ChatGuest(Relay relay, Guest guest, string name) : Visit(relay, gue
                 friends.Add(name);
                 TellPresence(name, IsPresent(Relay, name));
                 return true;
+            case ChatAsk.Publish when !MaySay():
+                return true;
             case ChatAsk.Publish:
                 return Pass(ChatTell.Said, name, message.Text(ChatClient.LongestText), message.Complete);
             case ChatAsk.Whisper:
@@ -50,6 +57,16 @@ sealed class ChatGuest(Relay relay, Guest guest, string name) : Visit(relay, gue
         Relay.Chatters.Remove(this);
         if (!IsPresent(Relay, name))
             TellFriends(isPresent: false);
+    }
+
+    bool MaySay()
+    {
+        while (said.TryPeek(out var first) && Relay.Seconds - first > WithinSeconds)
+            said.Dequeue();
+        if (said.Count == MostLines)
+            return false;
+        said.Enqueue(Relay.Seconds);
+        return true;
     }
 
     bool Pass(ChatTell tell, string receiver, string text, bool complete)

@@ -40,11 +40,10 @@ public sealed class TalkingWolves : IDisposable
         saved.Set("USER_CHAT_COLOR", colour);
     });
 
-    /// <summary>With the keys of the player, Korean ones after the right Alt key.</summary>
+    /// <summary>So fast that the game notices all of it at once.</summary>
     void Write(World world, string line)
     {
         world.Input.Tap(Key.Enter);
-        worlds.Run(.1f);
         world.Input.Type(line);
         world.Input.Tap(Key.Enter);
         worlds.Run(.2f);
@@ -186,22 +185,21 @@ public sealed class TalkingWolves : IDisposable
     }
 
     [Fact]
-    public void A_long_talk_does_not_grow()
+    public void Neither_a_long_talk_nor_a_flood_fills_the_window()
     {
         var (ash, birch) = (Enter("Ash"), Enter("Birch"));
         for (var i = 1; i <= 1000; i++)
         {
+            ash.Find<Chat>()!.Set_Message(ash.Room.Connection.Name, "Ash", $"deer {i}");
             ash.Find<Chat>()!.SendChatMessage($"{i}");
-            worlds.Run(.02f);
         }
-        worlds.Run(.1f);
-        Assert.All([ash, birch], static world =>
-        {
-            var lines = Lines(world);
-            Assert.Equal(ChatChannel.MostLines, lines.Length);
-            Assert.Equal("Ash: <#ffffff>1000</color>", lines[^1]);
-            Assert.Equal("Ash: <#ffffff>801</color>", lines[0]);
-        });
+        worlds.Run(1);
+        Assert.Equal(ChatChannel.MostLines, Lines(ash).Length);
+        Assert.Equal(["Ash: deer 1000", "Ash: <#ffffff>1</color>"], Lines(ash)[^21..^19]);
+        Assert.Equal("Ash: <#ffffff>20</color>", Lines(birch)[^1]);
+        worlds.Run(10);
+        Write(ash, "sorry");
+        Assert.Equal("Ash: <#ffffff>sorry</color>", Lines(birch)[^1]);
     }
 
     [Fact]
