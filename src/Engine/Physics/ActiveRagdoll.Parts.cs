@@ -19,6 +19,9 @@ public sealed partial class ActiveRagdoll
     const float MostHitSpeed = 8;
     const float MostFallSpeed = 12;
 
+    // What touches a limp body shoves it aside at this speed at most, and others only speed it up by so much in a step.
+    const float MostShove = 3, MostGain = .6f;
+
     // Of a part, beside the speed of the whole creature.
     const float MostOwnSpeed = 2;
     const float MostSpin = 1000;
@@ -27,6 +30,7 @@ public sealed partial class ActiveRagdoll
     readonly List<AngularServo> muscles = [];
     IReadOnlyList<Limb> limbs = [];
     BodyBone[] bones = [];
+    float[] speeds = [];
     Collider[] parts = [];
 
     // For each joint its own part, or -1.
@@ -54,7 +58,7 @@ public sealed partial class ActiveRagdoll
     {
         var joints = skeleton.Blueprint.Joints;
         limbs = Leg is { } leg ? LimbsOf(leg) : Limbs.Of(skeleton.Blueprint);
-        (bones, parts) = (new BodyBone[limbs.Count], new Collider[limbs.Count]);
+        (bones, parts, speeds) = (new BodyBone[limbs.Count], new Collider[limbs.Count], new float[limbs.Count]);
         partOfJoint = new int[joints.Count];
         for (var i = 0; i < partOfJoint.Length; i++)
             partOfJoint[i] = Leg == null || skeleton.HangsOn(i, limbs[0].Joint) ? -1 : 0;
@@ -214,6 +218,24 @@ public sealed partial class ActiveRagdoll
         for (var i = 0; i < bones.Length; i++)
             bones[i].Body.Velocity += push * (i == hit ? 1 : .5f);
         untouched = 0;
+    }
+
+    /// <summary>Before a step.</summary>
+    internal void RememberSpeeds()
+    {
+        for (var i = 0; i < bones.Length && IsLimp; i++)
+            speeds[i] = bones[i].Body.Velocity.Length();
+    }
+
+    /// <summary>After the step. Whoever rises within the body of another would else throw it away.</summary>
+    void LimitShoves()
+    {
+        for (var i = 0; i < bones.Length; i++)
+        {
+            var (now, most) = (bones[i].Body.Velocity, MathF.Max(speeds[i] + MostGain, MostShove));
+            if (now.LengthSquared() > most * most)
+                bones[i].Body.Velocity = Vector3.Normalize(now) * most;
+        }
     }
 
     void FallAsleep()

@@ -15,6 +15,7 @@ public sealed partial class ActiveRagdoll
             Join();
         if (!root.IsActive)
             return;
+        LimitShoves();
         for (var joint = 0; joint < partOfJoint.Length; joint++)
         {
             if (partOfJoint[joint] < 0)

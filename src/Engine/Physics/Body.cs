@@ -173,5 +173,5 @@ public enum BodyRegion
 /// <summary>A part of a creature's body. All clients count the parts in the same order.</summary>
 public sealed record BodyBone(int Index, BodyRegion Region, BodyBone? Parent, Body Body)
 {
-    internal ActiveRagdoll Whole { get; init; } = null!;
+    public ActiveRagdoll Whole { get; internal init; } = null!;
 }

@@ -65,6 +65,8 @@ public sealed partial class Physics : IDisposable
             collider.Follow(dt);
         foreach (var grip in Grips)
             grip.Follow(dt);
+        foreach (var ragdoll in Ragdolls)
+            ragdoll.RememberSpeeds();
         Jitter.Step(dt, multiThread: false);
         foreach (var collider in movers)
         {

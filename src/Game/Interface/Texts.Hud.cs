@@ -8,6 +8,7 @@ public static partial class Texts
         Effects = new("효과음", "Effects"),
         Music = new("음악", "Music"),
         Bite = new("물기", "Bite"),
+        BiteOn = new("물고 버티기", "Bite on"),
         PickUp = new("물어 들기", "Pick up"),
         Drop = new("내려놓기", "Drop"),
         LetGo = new("놓기", "Let go"),

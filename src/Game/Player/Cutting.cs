@@ -6,7 +6,7 @@ namespace Pawstead.Game;
 /// <summary>A leg that was torn off a dead wolf: it lies about, is carried and eaten, in the coat of its wolf.</summary>
 public sealed class Cutting : Component, IStreamed
 {
-    int coat;
+    public int coat;
 
     public void Wear(int coat)
     {

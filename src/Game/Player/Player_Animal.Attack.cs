@@ -180,5 +180,5 @@ public abstract partial class Player_Animal
     }
 
     SceneObject? Check_Best_Target(SceneObject? one) =>
-        one != null && one.Layer != Layer.Ragdoll && Vector3.Distance(one.Position, Object.Position) <= 10 ? one : null;
+        one != null && one != Carried && one.Layer != Layer.Ragdoll && Vector3.Distance(one.Position, Object.Position) <= 10 ? one : null;
 }

@@ -31,14 +31,35 @@ public abstract partial class Player_Animal
 
     void Check_HangOn()
     {
-        if (May_Bite_On && _characterState is AnimalState.Walking or AnimalState.Running or AnimalState.Creeping
-            && Object.Sphere(Mouth, .25f * Object.Scale, Object.Forward, Grip_Reach, Layer.ColliderInactiveLayer_Enemy, out var hit)
-            && hit.Collider.Bone is { } part)
+        if (!May_Bite_On || _characterState is not (AnimalState.Walking or AnimalState.Running or AnimalState.Creeping))
+            return;
+        if (Grasp(Object.Forward, Layer.ColliderInactiveLayer_Enemy, out var hit) && hit.Collider.Bone is { } part)
             Set_HangOn(part, hit.Point);
+        // Small prey runs or lies below its jaws.
+        else if (Grasp(Object.Forward / 2 - Vector3.UnitY, prey, out hit) && hit.Collider.Bone is { } low && Is_Small(low))
+            Set_HangOn(low, hit.Point);
     }
 
+    bool Grasp(Vector3 way, Layers on, out Hit hit) => Object.Sphere(Mouth, .25f * Object.Scale, way, Grip_Reach, on, out hit);
+
+    static bool Is_Small(BodyBone part)
+    {
+        var held = part.Body.Object.Root.Need<Animal_Data>();
+        return small.Fits(held) || held is { gender: Animals_Gender.young, group: Animals_Group.deer or Animals_Group.tiger };
+    }
+
+    /// <summary>The small it takes along alive, from the large it hangs.</summary>
     void Set_HangOn(BodyBone part, Vector3 at)
     {
+        if (Is_Small(part))
+        {
+            var seized = part.Body.Object.Root;
+            DoHitReaction(part.Index, seized, Damage_Controller.Knock_Down(seized, -Vector3.UnitY));
+            eatting_ragdoll = part;
+            Capture();
+            Play(Cries.Bite);
+            return;
+        }
         Enter(AnimalState.HangOn);
         moveSpeed = 0;
         hangOn.Take(part, at);
@@ -89,14 +110,12 @@ public abstract partial class Player_Animal
             Set_HangOn(point.Part, point.Object.Position);
     }
 
-    /// <summary>A limp hunter rises when nothing holds it. Small and dead prey it takes along in its jaws.</summary>
+    /// <summary>A limp hunter rises when nothing holds it. Prey that has died meanwhile it takes along in its jaws.</summary>
     bool Check_GetUp_HangOn()
     {
         if (hangOn.Part is not { } part)
             return true;
-        var held = part.Body.Object.Root.Need<Animal_Data>();
-        var isYoung = held is { gender: Animals_Gender.young, group: Animals_Group.deer or Animals_Group.tiger };
-        if (!small.Fits(held) && !isYoung && held.animals_state != AnimalState.Death)
+        if (part.Body.Object.Root.Need<Animal_Data>().animals_state != AnimalState.Death)
             return false;
         HangOff();
         eatting_ragdoll = part;

@@ -14,9 +14,12 @@ public abstract partial class Player_Animal
         Saved.Set("CAPTURE_INDEX", index);
         Saved.Set("CAPTURE_WEIGHT", (int)prey.Need<Animal_Data>().weight_experience);
         Saved.Set("CAPTURE_HP", 0);
+        Saved.Set("CAPTURE_COLOR", prey.Get<Cutting>()?.coat ?? 0);
         if (prey.Need<Animal_Data>().animals_state != AnimalState.Death)
             prey.Send("Capture_Save_HP");
     }
+
+    static bool Can_Travel(Template thing) => thing.Behaviour is { } kind && (kind == typeof(Cutting) || kind.IsSubclassOf(typeof(Animal)));
 
     /// <summary>Only what a wolf can carry is made again, and only for the one who carried it.</summary>
     void Restore_Capture()
@@ -26,7 +29,7 @@ public abstract partial class Player_Animal
             return;
         Saved.Set(Burden, "");
         if (Saved.Text("CAPTURE_USER_NAME") == user_name && !Is_Too_Heavy(name)
-            && World.Content.Template_Named(name)?.Behaviour?.IsSubclassOf(typeof(Animal)) == true
+            && World.Content.Template_Named(name) is { } template && Can_Travel(template)
             && World.Room.Spawn(name, Mouth + Vector3.UnitY) is { } prey)
             Start(Set_Start_Capture(prey));
     }
@@ -34,7 +37,8 @@ public abstract partial class Player_Animal
     IEnumerator<float> Set_Start_Capture(SceneObject prey)
     {
         var hp = Saved.Int("CAPTURE_HP");
-        prey.Need<Animal>().create_Baby_flag = false;
+        prey.Get<Animal>()?.create_Baby_flag = false;
+        prey.Get<Cutting>()?.Wear(Saved.Int("CAPTURE_COLOR"));
         prey.Need<Animal_Data>().weight_experience = MathF.Max(1, Saved.Int("CAPTURE_WEIGHT"));
         var held = prey.Need<ActiveRagdoll>();
         while (!held.IsReady)

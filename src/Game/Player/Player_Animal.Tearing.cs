@@ -26,6 +26,7 @@ public abstract partial class Player_Animal
         leg.Need<Cutting>().Wear(prey.Object.Need<Player_Animal>().skinnedMeshRender_material_index);
         mouth.Take(leg.Need<ActiveRagdoll>().Bones[0]);
         Enter(AnimalState.Idle);
+        Save_Capture(leg, 0);
         return true;
     }
 }

@@ -45,7 +45,7 @@ static class Players
             thing.AddChild("Pivot_Head").Hang_On(skeleton, skeleton.Joint("head"));
         });
 
-        void Add_Leg(string name, BodyRegion upper) => content.Add_Shared(name, thing =>
+        void Add_Leg(string name, BodyRegion upper) => content.Add_Shared<Cutting>(name, thing =>
         {
             thing.Tag = "Cutting";
             thing.Add<Skeleton>().Blueprint = creatures.Blueprint("wolf");

@@ -61,6 +61,7 @@ public class Life_Of_A_Wolf
 
     [Theory]
     [InlineData("Deer", "", "Deer")]
+    [InlineData("Wolf_BackLeg1", "", "Wolf_BackLeg1")]
     [InlineData("Deer", "Birch", null)] // another character of this player carried it
     [InlineData("Buffalo", "", null)]
     [InlineData("Player_Wild_Wolf", "", null)]

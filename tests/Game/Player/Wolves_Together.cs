@@ -94,6 +94,18 @@ public class Wolves_Together
             var prey = world.Room.Find(buffalo)!;
             Assert.Equal((3, BodyState.Ragdoll), (prey.Get<Ragdoll>()!.hangOn_count, prey.Get<ActiveRagdoll>()!.State));
         });
+
+        // They rise beside it, or on it: nobody throws it away by that.
+        foreach (var world in pack)
+            world.Input.Set(Key.Space, false);
+        var fastest = 0f;
+        worlds.Run(7, () =>
+        {
+            foreach (var world in pack)
+                if (world.Room.Find(buffalo)!.Get<ActiveRagdoll>() is { State: BodyState.Ragdoll } body)
+                    fastest = MathF.Max(fastest, body.Bones.Max(static bone => bone.Body.Velocity.Length()));
+        });
+        Assert.InRange(fastest, 0, 8);
     }
 
     [Theory]

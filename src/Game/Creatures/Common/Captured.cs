@@ -9,11 +9,15 @@ public sealed class Captured : Hold
     // Degrees by which the heaviest load draws the neck down.
     const float Deepest = 65;
 
+    // Of the carrier's weight, and how much of its own movement such a load loses in a second.
+    const float Light = .3f, Calm = 9;
+
     Grip grip = null!;
     Skeleton skeleton = null!;
     ActiveRagdoll carrier = null!;
     int neck;
     float bow, load;
+    Vector3 place;
 
     /// <summary>Which joint of the carrier holds, and where on it.</summary>
     public string Joint = "jaw";
@@ -29,6 +33,17 @@ public sealed class Captured : Hold
         holder.Hang_On(skeleton, skeleton.Joint(Joint) is >= 0 and var joint ? joint : skeleton.Joint("head"));
         holder.LocalPosition = Offset;
         grip = holder.Add<Grip>();
+    }
+
+    protected override void Step(float dt)
+    {
+        base.Step(dt);
+        var speed = (Object.Position - place) / World.StepSeconds;
+        place = Object.Position;
+        // A light load hangs from the jaws as if held by its neck. Free, it would whirl about them with every bound.
+        if (Part is { } part && load < Light)
+            foreach (var bone in part.Whole.Bones)
+                bone.Body.Velocity = Angles.Ease(bone.Body.Velocity, speed, Calm * dt);
     }
 
     protected override void LateStep(float dt)

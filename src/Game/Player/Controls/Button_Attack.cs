@@ -15,13 +15,14 @@ public sealed class Button_Attack : Component
 
     float pointerDownTime;
     bool pointerDownFlag;
+    SceneObject? carriedBefore;
 
     Player_Animal? Player => GameManager.In(World).player?.Get<Player_Animal>();
 
     protected override void Wake()
     {
         var button = Object.Need<Button>();
-        button.Down = () => pointerDownFlag = true;
+        button.Down = () => (pointerDownFlag, carriedBefore) = (true, Player?.Carried);
         button.Up = Release;
     }
 
@@ -41,7 +42,7 @@ public sealed class Button_Attack : Component
         { Carried: not null } => Texts.Drop,
         { May_Pick_Up: true } => Texts.PickUp,
         { _characterState: AnimalState.Eating } => null,
-        _ => Texts.Bite,
+        _ => pointerDownTime < 1 ? Texts.Bite : Texts.BiteOn,
     };
 
     void Release()
@@ -49,7 +50,8 @@ public sealed class Button_Attack : Component
         pointerDownFlag = false;
         if (Player is { Hangs: true } hanging)
             hanging.HangOff();
-        else if (pointerDownTime > 0 && Player is { } striking)
+        // What it has seized in this very press it keeps.
+        else if (pointerDownTime > 0 && Player is { } striking && (striking.Carried == null || striking.Carried == carriedBefore))
             striking.Set_Attack(striking.Get_Attack(pointerDownTime));
         pointerDownTime = 0;
     }
