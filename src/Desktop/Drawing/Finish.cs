@@ -2,10 +2,10 @@ using Raylib_cs;
 
 namespace Pawstead.Desktop;
 
-/// <summary>The world is drawn beside the screen first, and comes onto it with smooth edges.</summary>
+/// <summary>The world is drawn beside the screen first, and comes onto it with smooth edges, or as the camera filters it.</summary>
 sealed class Finish : IDisposable
 {
-    readonly Shader shader = new("finish.vert", "finish.frag");
+    readonly Shader plain = new("finish.vert", "finish.frag"), filtered = new("finish.vert", "finish.frag", "FILTERED");
     readonly CardMesh screen = CardMesh.Whole_Screen();
     uint frame, picture, depth;
     (int Width, int Height) size;
@@ -20,24 +20,34 @@ sealed class Finish : IDisposable
         Rlgl.ClearScreenBuffers();
     }
 
-    public void Show()
+    public void Show(Camera camera)
     {
         Rlgl.DisableFramebuffer();
         Rlgl.DisableDepthTest();
         Rlgl.DisableColorBlend();
         Rlgl.DisableBackfaceCulling();
+        var filter = camera.Get<ImageFilter>() is { Enabled: true } found ? found : null;
+        var blur = MathF.Max(MathF.Log2(camera.Blur * size.Height), 0);
+        Halve(blur > 0);
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableTexture(picture);
+        var shader = filter != null || blur > 0 ? filtered : plain;
         shader.Begin();
         shader.Set("picture", 0);
         shader.Set("pixel", new Vector2(1f / size.Width, 1f / size.Height));
+        if (shader == filtered)
+        {
+            shader.Set("blur", blur);
+            shader.Set("colours", filter?.Colours ?? Matrix4x4.Identity);
+        }
         screen.Draw();
     }
 
     public void Dispose()
     {
         Unload();
-        shader.Dispose();
+        plain.Dispose();
+        filtered.Dispose();
         screen.Dispose();
     }
 
@@ -49,9 +59,20 @@ sealed class Finish : IDisposable
         picture = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
         Rlgl.TextureParameters(picture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(picture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(picture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.TextureParameters(picture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
         depth = Rlgl.LoadTextureDepth(width, height, true);
         Rlgl.FramebufferAttach(frame, picture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         Rlgl.FramebufferAttach(frame, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+    }
+
+    /// <summary>Smaller and smaller copies of the picture, from which it can be shown out of focus.</summary>
+    unsafe void Halve(bool wanted)
+    {
+        int count;
+        if (wanted)
+            Rlgl.GenTextureMipmaps(picture, size.Width, size.Height, PixelFormat.UncompressedR8G8B8A8, &count);
+        Rlgl.TextureParameters(picture, Rlgl.TEXTURE_MIN_FILTER, wanted ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR);
     }
 
     void Unload()

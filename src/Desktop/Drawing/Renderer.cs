@@ -51,7 +51,7 @@ sealed class Renderer : IDisposable
         shadows.Show();
         Draw_World(world, new(view, air, shadows, world.Time, cast.Fire), blend);
 
-        finish.Show();
+        finish.Show(camera);
         Back_To_Flat_Drawing();
         meshes.Next_Frame();
     }

@@ -259,6 +259,7 @@ public static class Placing
 
     public static Button Main(this Button button) => button.Looking(ButtonLook.Main);
     public static Button Quiet(this Button button) => button.Looking(ButtonLook.Quiet);
+    public static Button Bare(this Button button) => button.Looking(ButtonLook.Bare);
     public static Button Round(this Button button, float size) => button.Looking(ButtonLook.Round).Sized(size, size);
 
     /// <summary>The key that presses it too.</summary>

@@ -11,6 +11,8 @@ public enum ButtonLook
     Round,
     /// <summary>One line among others, with its words at the left.</summary>
     Line,
+    /// <summary>Only the pieces below it show: a whole part of the screen that can be pressed.</summary>
+    Bare,
 }
 
 /// <summary>Something to press, with words, an icon or both, or with pieces of its own below it.</summary>
@@ -71,7 +73,7 @@ public sealed class Button : Element
             ButtonLook.Quiet or ButtonLook.Line => Theme.Tile with { Radius = 8 },
             _ => Theme.Button,
         };
-        if (Look is ButtonLook.Quiet or ButtonLook.Line && !pressed && !hovered)
+        if (Look == ButtonLook.Bare || Look is ButtonLook.Quiet or ButtonLook.Line && !pressed && !hovered)
             return null;
         return pressed ? face.Towards(Engine.Colour.Black, .25f) : hovered ? face.Towards(Engine.Colour.White, .1f) : face;
     }

@@ -11,6 +11,9 @@ public sealed partial class Camera : Placed
     /// <summary>What it follows, which no tree is to hide.</summary>
     public Vector3? Focus { get; set; }
 
+    /// <summary>How large a point becomes when everything is out of focus, as a share of the picture's height.</summary>
+    public float Blur { get; set; }
+
     /// <summary>Size of the picture in points of the screen.</summary>
     public Vector2 Picture { get; set; } = new(1280, 720);
 

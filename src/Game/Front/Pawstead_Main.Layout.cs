@@ -13,16 +13,18 @@ public sealed partial class Pawstead_Main
     {
         var canvas = Object.Need<Canvas>();
         // First, so that everything else lies above it and can be pressed.
-        button_tourchScreen = canvas.Button("", OnClick_TourchScreen).Quiet().Filling().By(Key.Enter).Named("start");
-        prompt = button_tourchScreen.Text(World.Say(Texts.PressToStart)).OverWorld(22).At(Side.Bottom, 0, 96);
+        button_tourchScreen = canvas.Button("", OnClick_TourchScreen).Bare().Filling().By(Key.Enter).Named("start");
+        prompt = button_tourchScreen.Text(World.Say(Texts.PressToStart)).OverWorld(26).At(Side.Bottom, 0, 84);
 
-        canvas.Text("Pawstead", bold: true).OverWorld(84).At(Side.Top, 0, 56);
+        var name = canvas.Row(14).At(Side.Top, 0, 44);
+        name.Text("Pawstead", bold: true).OverWorld(96);
+        name.Icon(Icon.Paw, 52, Theme.Amber);
         canvas.Text(version, Theme.Ink.Faded(.7f)).OverWorld(14).At(Side.BottomLeft, 20, 16).Named("version");
         button_logout = canvas.Button(World.Say(Texts.SignOut), OnClick_Logout).At(Side.TopRight, 20, 20).Named("sign out");
 
-        button_login = canvas.Column(12).Wide(320).At(Side.Bottom, 0, 56);
-        button_login.Button(World.Say(Texts.SignInGuest), OnClick_Login_Guest).Main().Named("guest");
-        button_login.Button(World.Say(Texts.SignInGoogle), OnClick_Login_Google).Named("google");
-        button_login.Button(World.Say(Texts.SignInFacebook), OnClick_Login_Facebook).Named("facebook");
+        button_login = canvas.Row(16).At(Side.Bottom, 0, 52);
+        button_login.Button(World.Say(Texts.SignInGoogle), OnClick_Login_Google).Wide(240).Named("google");
+        button_login.Button(World.Say(Texts.SignInGuest), OnClick_Login_Guest).Main().Sized(260, 52).Named("guest");
+        button_login.Button(World.Say(Texts.SignInFacebook), OnClick_Login_Facebook).Wide(240).Named("facebook");
     }
 }

@@ -25,6 +25,8 @@ public sealed partial class Pawstead_Main : Front_Screen
     /// <summary>The way on is locked.</summary>
     bool key_flag = true;
 
+    bool set_camera_target;
+
     /// <summary>How much of the last visit the server still has to confirm.</summary>
     int unconfirmed;
 
@@ -85,6 +87,8 @@ public sealed partial class Pawstead_Main : Front_Screen
         button_login.Object.Active = login == 0;
         button_logout.Object.Active = button_tourchScreen.Object.Active = login != 0 && !key_flag;
         prompt.Alpha = .75f + .25f * MathF.Sin(World.Time * 2.4f);
+        if (!set_camera_target)
+            Set_Camera();
     }
 
     protected override void OnPopup_Notice_Yes(int code)
@@ -93,6 +97,14 @@ public sealed partial class Pawstead_Main : Front_Screen
             return;
         Start_Loading();
         Set_Login_Data(Guest);
+    }
+
+    void Set_Camera()
+    {
+        if (World.Find_Tagged("Fox") is not { } fox)
+            return;
+        set_camera_target = true;
+        World.Camera?.Object.Send("Set_Camera_Target", fox);
     }
 
     void Ask_Service(Action<SceneObject, string> service, string answer)

@@ -2,15 +2,42 @@ using Pawstead.Engine;
 
 namespace Pawstead.Game;
 
-/// <summary>A quiet wood behind the terms.</summary>
-public sealed class Terms_Forest : Scene
+/// <summary>Behind the terms lies a wood in the morning light, out of focus.</summary>
+public sealed class Terms_Forest : Map
 {
     public override string Name => Travel.Terms;
 
+    protected override float Sight => 150;
+
     public override void Build(World world)
     {
-        world.Make("Main Camera").Add<Camera>();
+        base.Build(world);
+        world.Sky!.Hour = 7.3f;
+        var eye = world.Make("Main Camera");
+        eye.Add<Camera>().Blur = .022f;
+        eye.Position = world.Land.Grounded(default) + new Vector3(0, 1.6f, 0);
+        eye.Rotation = Angles.Turn(88, 2);
         world.Make(nameof(SoundManager)).Add<SoundManager>();
         world.Canvas(nameof(Main_Canvas)).With(out Main_Canvas _).With(out TermsAndConditions _);
     }
+
+    protected override Land Draw()
+    {
+        var land = new LandMaker(120, 120, Colours, seed: 5);
+        land.Rolling(height: 3, length: 40);
+        land.Place("Path", new(-10, -10));
+        land.Clearing(new(3, 2), 6);
+        land.Grow(Plants.Pine, 380, land.Everywhere);
+        land.Grow(Plants.Birch, 420, land.Everywhere);
+        land.Grow(Plants.Fern, 2500, land.Everywhere);
+        land.Grow(Plants.Grass, 6000, land.Everywhere);
+        return land.Make();
+    }
+
+    public override Palette Colours { get; } = new()
+    {
+        Grass = Palette.Colour(0x5f8a3c), Meadow = Palette.Colour(0x76a044), Dry = Palette.Colour(0x8d9850),
+        Rock = Palette.Colour(0x8d8880), DarkRock = Palette.Colour(0x6e6a68), Sand = Palette.Colour(0xc9b98c),
+        Path = Palette.Colour(0xa88f60), Wood = Palette.Colour(0x34603f),
+    };
 }

@@ -16,7 +16,7 @@ public static class GameContent
         var content = new Content();
         content.Add(new Boot_Scene());
         content.Add(new Terms_Forest());
-        content.Add(new Title_Meadow());
+        content.Add(new Title_Meadow(creatures));
         content.Add(new Loading_Scene(creatures));
         content.Add(new Valley());
         content.Add(new Habitat_Snow_Wolf());

@@ -61,8 +61,13 @@ public sealed class AccountConnection
         if (!Uri.TryCreate(address.StartsWith('/') ? $"http://{Host}{address}" : address, UriKind.Absolute, out var page)
             || page.Scheme != Uri.UriSchemeHttp && page.Scheme != Uri.UriSchemeHttps)
             return null;
-        try { return await http.GetStringAsync(page).ConfigureAwait(false); }
-        catch (Exception e) when (IsFailure(e)) { return null; }
+        for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start) < LongestRequest;)
+        {
+            try { return await http.GetStringAsync(page).ConfigureAwait(false); }
+            catch (OperationCanceledException) { } // it took too long, and may be quicker the next time
+            catch (HttpRequestException) { return null; }
+        }
+        return null;
     }
 
     async Task<object> Send(AccountRequest request, KeyValuePair<string, string>[] form, bool oneAttempt, Task changesBefore)

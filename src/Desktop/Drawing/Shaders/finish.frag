@@ -1,5 +1,7 @@
 uniform sampler2D picture;
 uniform vec2 pixel; // the size of one, as a share of the picture
+uniform float blur; // how often the picture is halved before it is shown
+uniform mat4 colours;
 
 in vec2 at;
 
@@ -12,18 +14,17 @@ vec3 sampled(vec2 offset) { return texture(picture, at + offset * pixel).rgb; }
 float around(ivec2 here, int x, int y) { return brightness(texelFetch(picture, here + ivec2(x, y), 0).rgb); }
 
 // Smooths steps along edges: mixes along the edge where brightness jumps across it.
-void main()
+vec3 smoothed()
 {
     ivec2 here = ivec2(gl_FragCoord.xy);
     vec3 middle = texelFetch(picture, here, 0).rgb;
-    result = vec4(middle, 1);
     float m = brightness(middle);
     float a = around(here, -1, -1);
     float d = around(here, 1, 1);
     float least = min(m, min(a, d));
     float most = max(m, max(a, d));
     if (most - least < max(0.03, most * 0.08))
-        return;
+        return middle;
 
     float b = around(here, 1, -1);
     float c = around(here, -1, 1);
@@ -35,5 +36,24 @@ void main()
     vec3 near = 0.5 * (sampled(along * -0.1667) + sampled(along * 0.1667));
     vec3 wide = 0.5 * near + 0.25 * (sampled(along * -0.5) + sampled(along * 0.5));
     float w = brightness(wide);
-    result.rgb = w < least || w > most ? near : wide;
+    return w < least || w > most ? near : wide;
+}
+
+vec3 blurred()
+{
+    vec3 sum = vec3(0);
+    for (int x = -2; x <= 2; x++)
+        for (int y = -2; y <= 2; y++)
+            sum += (3 - abs(x)) * (3 - abs(y)) * textureLod(picture, at + vec2(x, y) * pixel * exp2(blur) * 0.6, blur).rgb;
+    return sum / 81;
+}
+
+void main()
+{
+#ifdef FILTERED
+    vec3 colour = blur > 0 ? blurred() : smoothed();
+    result = vec4((vec4(colour, 1) * colours).rgb, 1);
+#else
+    result = vec4(smoothed(), 1);
+#endif
 }
