@@ -72,6 +72,9 @@ public sealed partial class Pawstead_Main : Front_Screen
     {
         Lay_Out();
         Saved.Set("SERVER_VERSION", version);
+        if (Saved.Bool("CONNECTION_LOST"))
+            Popup_Notification.Show(World, World.Say(Texts.ConnectionLost));
+        Saved.Remove("CONNECTION_LOST");
         login = Saved.Int("LOGIN");
         if (login == Google)
             OnClick_Login_Google();
@@ -153,10 +156,13 @@ public sealed partial class Pawstead_Main : Front_Screen
         if (!Saved.Bool("UPDATE"))
             return;
         var (name, users) = (Saved.Text("UPDATE_NAME"), UserManager.In(World));
-        unconfirmed = 2;
+        unconfirmed = 1;
+        users.SetHonorAndExp(name, Saved.Int("USER_HONOR"), Saved.Int("USER_EX"), Object, nameof(Callback_SetExp));
+        if (!Saved.Has("USER_HP"))
+            return;
+        unconfirmed++;
         users.SetCondition(name, Saved.Int("USER_HUNGRGY"), Saved.Int("USER_THIRST"), Saved.Int("USER_POO"), Saved.Int("USER_PEE"),
             Saved.Int("USER_HP"), Saved.Int("USER_STRESS"), Object, nameof(Callback_SetCondition));
-        users.SetHonorAndExp(name, Saved.Int("USER_HONOR"), Saved.Int("USER_EX"), Object, nameof(Callback_SetExp));
     }
 
     [ByName] void Callback_SetCondition(string reply) => Confirm(reply);

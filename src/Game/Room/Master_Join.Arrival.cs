@@ -24,6 +24,8 @@ public sealed partial class Master_Join
             Saved.Set("USER_PEE", (int)now.urine);
             Saved.Set("USER_STRESS", (int)now.stress);
         }
+        else
+            Saved.Remove("USER_HP"); // a cub has no needs, and those kept may be another wolf's
         Saved.Set("USER_EX", data.user_ex);
         Saved.Set("USER_HONOR", data.user_honor);
         Saved.Set("UPDATE_NAME", Saved.Text("USER_NAME"));

@@ -16,6 +16,9 @@ public sealed partial class GameManager
         if (player.Get<IPlayerBody>()?.Needs is { } now)
             account.SetCondition(name, (int)now.hungry, (int)now.thirst, (int)now.dung, (int)now.urine, (int)now.hp, (int)now.stress);
         account.SetHonorAndExp(name, data.user_honor, data.user_ex);
+        // What was kept of an earlier visit is out of date.
+        if (World.Preferences.Text("UPDATE_NAME") == name)
+            World.Preferences.Set("UPDATE", false);
     }
 
     /// <summary>

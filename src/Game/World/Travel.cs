@@ -44,8 +44,10 @@ public static class Travel
         public void Return_To_Title()
         {
             // A staged scene has no title.
-            if (world.Content.Has_Scene(Title))
-                Go(world, Title, Journey);
+            if (!world.Content.Has_Scene(Title))
+                return;
+            world.Preferences.Set("CONNECTION_LOST", true);
+            Go(world, Title, Journey);
         }
 
         /// <summary>What a place is called in the player's language.</summary>
