@@ -4,7 +4,9 @@ using Pawstead.Online;
 
 namespace Pawstead.Scenarios;
 
-/// <summary>Other players stand before the wolf, near and far: who they are can be read over them, and who was bitten shows its wounds.</summary>
+/// <summary>
+/// Other players stand before the wolf, near and far: who they are can be read over them, and who was bitten shows its wounds.
+/// </summary>
 public sealed class Names_Of_A_Pack(CreatureLibrary creatures) : Scenario(creatures)
 {
     static readonly (string Name, string Colour, string Guild, Vector3 At)[] pack =

@@ -3,20 +3,23 @@ namespace Pawstead.Engine;
 /// <summary>Brings clips to one loudness, so that the volumes in the game mean the same for a mouse and an elephant.</summary>
 static class Loudness
 {
-    const float Wanted = .2f;
+    // A call is as loud as its loudest moment. Music is as loud as its fullest bars, but no drum in it may startle.
+    const float Wanted = .2f, Wanted_Bars = .105f, Wanted_Beat = .27f;
+    const int Moment = SoundClip.Rate / 20, Bars = SoundClip.Rate * 6;
 
     /// <summary>Blows and clicks may lose their tips: from Knee on they are pressed together.</summary>
     const float Knee = .6f, Ceiling = .95f, MostOver = 2;
-    const int Window = SoundClip.Rate / 20;
 
-    /// <param name="ends">The clip begins and ends in silence.</param>
-    public static short[] Settle(Span<float> samples, bool ends)
+    /// <param name="fade">Seconds in which the clip ends in silence. 0 for one that goes on from its end to its beginning.</param>
+    public static short[] Settle(Span<float> samples, float fade, bool isMusic)
     {
-        Take_Rumble(samples, ends);
-        if (ends)
-            Round_Ends(samples);
-        var (loudest, peak) = Measure(samples);
-        var gain = MathF.Min(Wanted / MathF.Max(loudest, 1e-6f), MostOver / MathF.Max(peak, 1e-6f));
+        Take_Rumble(samples, ends: fade > 0);
+        if (fade > 0)
+            Round_Ends(samples, fade);
+        var (loudest, peak) = Measure(samples, Moment);
+        var gain = MathF.Min((isMusic ? Wanted_Beat : Wanted) / loudest, MostOver / peak);
+        if (isMusic)
+            gain = MathF.Min(gain, Wanted_Bars / Measure(samples, Bars).Loudest);
         var settled = new short[samples.Length];
         for (var i = 0; i < samples.Length; i++)
             settled[i] = (short)MathF.Round(Press(samples[i] * gain) * short.MaxValue);
@@ -42,17 +45,17 @@ static class Loudness
             (before, sample) = (sample, rest = Keep * (rest + sample - before));
     }
 
-    static void Round_Ends(Span<float> samples)
+    static void Round_Ends(Span<float> samples, float fade)
     {
-        var (start, end) = (SoundClip.Rate / 1000, Math.Min(SoundClip.Rate / 50, samples.Length / 4));
+        var (start, end) = (SoundClip.Rate / 1000, Math.Min((int)(fade * SoundClip.Rate), samples.Length / 4));
         for (var i = 0; i < start; i++)
             samples[i] *= (float)i / start;
         for (var i = 0; i < end; i++)
             samples[^(i + 1)] *= (float)i / end;
     }
 
-    /// <summary>The loudest twentieth of a second as an ear hears it, which is dull for low tones.</summary>
-    static (float Loudest, float Peak) Measure(ReadOnlySpan<float> samples)
+    /// <summary>The loudest stretch of that length as an ear hears it, which is dull for low tones.</summary>
+    static (float Loudest, float Peak) Measure(ReadOnlySpan<float> samples, int window)
     {
         const float Dullness = MathF.Tau * 250 / SoundClip.Rate;
         var (low, sum, loudest, peak) = (0f, 0f, 0f, 0f);
@@ -62,9 +65,9 @@ static class Loudness
             var heard = samples[i] - low * .8f;
             sum += heard * heard;
             peak = MathF.Max(peak, MathF.Abs(samples[i]));
-            if (i % Window == Window - 1 || i == samples.Length - 1)
+            if (i % window == window - 1 || i == samples.Length - 1)
                 (loudest, sum) = (MathF.Max(loudest, sum), 0);
         }
-        return (MathF.Sqrt(loudest / Window), peak);
+        return (MathF.Max(MathF.Sqrt(loudest / window), 1e-6f), MathF.Max(peak, 1e-6f));
     }
 }

@@ -44,7 +44,8 @@ public sealed record SoundRecipe(float Length, params SoundPart[] Parts)
                 var (sin, cos) = MathF.SinCos(MathF.PI / 2 * i / rest.Length);
                 clip[i] = clip[i] * sin + rest[i] * cos;
             }
-        return Loudness.Settle(clip, End == ClipEnd.Silent);
+        // An answer from the hills would still be heard, and must not break off.
+        return Loudness.Settle(clip, End != ClipEnd.Silent ? 0 : Echo == null ? .02f : .5f, End == ClipEnd.RingsOn);
     }
 
     // The same in each run, unlike a text's own hash.

@@ -58,7 +58,9 @@ sealed class Composer(Mood mood, Song song, Dice dice)
         var strength = mood.Drum * fullness * dice.Real(.85f, 1);
         if (strength <= 0)
             return;
-        var (strikes, answers) = of == 6 ? (eighth is 0 or 3, eighth is 2 or 5) : (eighth is 0 or 5 || eighth == 3 && ends, eighth is 2 or 6);
+        var (strikes, answers) = of == 6
+            ? (eighth is 0 or 3, eighth is 2 or 5)
+            : (eighth is 0 or 5 || eighth == 3 && ends, eighth is 2 or 6);
         if (strikes)
             parts.AddRange(Band.Drum(Played(at), eighth == 0 ? strength : strength * .6f));
         else if (answers || dice.Chance(ends ? .5f : .2f))

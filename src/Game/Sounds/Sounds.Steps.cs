@@ -34,7 +34,10 @@ public static partial class Sounds
 
     static SoundRecipe On_Sand => new(.16f,
         new Thump { Pitch = (85, 50), Fade = .016f, Gain = .6f },
-        new Hiss { Pitch = [(0, 3200), (.12f, 1800)], Width = 1.3f, Flutter = (.4f, 60), Loud = [(0, 0), (.012f, 1), (.06f, .4f), (.15f, 0)] });
+        new Hiss
+        {
+            Pitch = [(0, 3200), (.12f, 1800)], Width = 1.3f, Flutter = (.4f, 60), Loud = [(0, 0), (.012f, 1), (.06f, .4f), (.15f, 0)],
+        });
 
     // Claws first, then the pad.
     static SoundRecipe On_Rock => new(.1f,

@@ -41,7 +41,7 @@ public static partial class Sounds
     public static readonly SoundClip wolf_poo = One(new(.35f,
         new Thump { Pitch = (80, 190), Fade = .05f }, new Thump { At = .11f, Pitch = (70, 150), Fade = .06f, Gain = .7f }));
 
-    public static readonly SoundClip[] cub_attack = Several([Small(Snap(.25f)), Small(Snap(.35f)), Small(Snap(.5f))]);
+    public static readonly SoundClip[] cub_attack = Several([Snap(.25f), Snap(.35f), Snap(.5f)], tone: 2);
     public static readonly SoundClip cub_bite = One(Small(Bite));
     public static readonly SoundClip cub_hit = One(Small(Yelp));
     public static readonly SoundClip cub_death = One(Small(Last_Whine));
@@ -68,11 +68,10 @@ public static partial class Sounds
             At = .8f, Pitch = [(0, 70), (.8f, 48)], Loud = [(0, 0), (.2f, .3f), (.7f, 0)], Formants = Mouths.Growling, Breath = .9f,
             Rough = .9f
         }));
-    public static readonly SoundClip[] devilwolf_attack = Several([Big(Snap(.35f)), Big(Snap(.45f)), Big(Snap(.6f))]);
-    public static readonly SoundClip devilwolf_squeak = One(Big(Last_Whine));
+    public static readonly SoundClip[] devilwolf_attack = Several([Snap(.35f), Snap(.45f), Snap(.6f)], tone: .7f);
+    public static readonly SoundClip devilwolf_squeak = One(Last_Whine with { Tone = .7f });
 
     static SoundRecipe Small(SoundRecipe wolf) => wolf with { Tone = 2 };
-    static SoundRecipe Big(SoundRecipe wolf) => wolf with { Tone = .7f };
 
     static SoundRecipe Bite => new(.22f,
         new Click { Pitch = 1900 }, new Click { At = .012f, Pitch = 3100, Gain = .6f },

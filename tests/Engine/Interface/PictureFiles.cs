@@ -59,10 +59,10 @@ public class PictureFiles
     {
         var large = new byte[100 * 60 * 4];
         for (var i = 0; i < large.Length; i += 4)
-            (large[i], large[i + 1], large[i + 2], large[i + 3]) = i / 4 % 100 < 50 ? ((byte)200, (byte)40, (byte)20, (byte)255) : ((byte)20, (byte)60, (byte)180, (byte)255);
+            new byte[] { (byte)(i / 4 % 100 < 50 ? 200 : 20), 50, 100, 255 }.CopyTo(large, i);
         var mark = PictureFile.Read(PictureFile.ToJpeg(new Picture(100, 60, large).Scaled(32, 32)))!;
         Assert.Equal((32, 32), (mark.Width, mark.Height));
         Assert.InRange(mark.Pixels[(5 * 32 + 5) * 4], 190, 210);
-        Assert.InRange(mark.Pixels[(5 * 32 + 26) * 4 + 2], 170, 190);
+        Assert.InRange(mark.Pixels[(5 * 32 + 26) * 4], 10, 30);
     }
 }

@@ -11,8 +11,11 @@ public class ClipTests
         .SelectMany(static field => field.GetValue(null) is SoundClip[] several ? several : [(SoundClip)field.GetValue(null)!])
         .ToDictionary(static clip => clip.Name);
 
-    // The songs of one mood have the same players, and take their time.
-    public static TheoryData<string> Names => [.. Clips.Keys.Where(static name => !name.StartsWith("music") || name.EndsWith('0'))];
+    // Music takes its time: the first song of each place where one can be has to do.
+    static readonly string[] heard = ["title0", "day0", "night0"];
+
+    public static TheoryData<string> Names =>
+        [.. Clips.Keys.Where(static name => !name.StartsWith("music") || heard.Any(name.EndsWith))];
 
     [Theory, MemberData(nameof(Names))]
     public async Task A_clip_is_as_long_as_it_says_and_loud_but_never_torn(string name)

@@ -102,7 +102,8 @@ public sealed class Character_Info : Component
         var away = Vector3.Distance(own.Need<Animal_Data>().Place, data.Place);
         if (away > camera_distance || !(Health > 0))
             return;
-        var (named, hurt) = (player != null && data.animals_state is not (AnimalState.Death or AnimalState.Creeping), World.Time < hp_start_time);
+        var named = player != null && data.animals_state is not (AnimalState.Death or AnimalState.Creeping);
+        var hurt = World.Time < hp_start_time;
         var top = Feet + Vector3.UnitY * (height * Object.Scale + Gap);
         if (!named && !hurt || World.Camera!.ToScreen(top) is not { } at)
             return;
@@ -129,7 +130,10 @@ public sealed class Character_Info : Component
             foot.Y -= small * Typeface.Line;
             overlay.Text(guild, foot, new(small, guild_colour, Bold: true, Shaded: true), Align.Centre);
             if (mark != null)
-                Draw_Mark(overlay, foot - new Vector2(overlay.Typeface.Measure(guild, small, bold: true) / 2, -small * Typeface.Line / 2), mark, small * 1.4f);
+            {
+                var half = new Vector2(overlay.Typeface.Measure(guild, small, bold: true), -small * Typeface.Line) / 2;
+                Draw_Mark(overlay, foot - half, mark, small * 1.4f);
+            }
         }
         foot.Y -= large * Typeface.Line - 2;
         overlay.Text(name, foot, new(large, colour, Bold: true, Shaded: true), Align.Centre);
