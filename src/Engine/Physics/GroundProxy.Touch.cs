@@ -23,8 +23,8 @@ sealed partial class GroundProxy
         return false;
     }
 
-    /// <summary>Keeps a free body on the ground for the coming step.</summary>
-    public void Carry(RigidBodyShape shape)
+    /// <summary>Keeps a free body on the ground for the coming step. False when it does not touch it.</summary>
+    public bool Carry(RigidBodyShape shape)
     {
         var box = shape.WorldBoundingBox;
         var cells = Under(box.Min, box.Max);
@@ -33,8 +33,7 @@ sealed partial class GroundProxy
             for (var x = cells.X0; x <= cells.X1; x++)
                 for (var half = 0; half < 2 && Highest(x, z) >= box.Min.Y; half++)
                     carried |= Carry(shape, x, z, half);
-        if (!carried)
-            Brake(shape);
+        return carried;
     }
 
     bool Carry(RigidBodyShape shape, int x, int z, int half)
@@ -69,7 +68,7 @@ sealed partial class GroundProxy
     }
 
     /// <summary>What would be deep in the ground after this step arrives just there.</summary>
-    void Brake(RigidBodyShape shape)
+    public void Brake(RigidBodyShape shape)
     {
         ref var body = ref shape.RigidBody!.Data;
         var way = body.Velocity * World.StepSeconds;

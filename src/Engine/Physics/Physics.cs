@@ -19,6 +19,7 @@ public sealed partial class Physics : IDisposable
         {
             SubstepCount = 4, SolverIterations = (4, 2), BroadPhaseFilter = touching, SolveMode = Jitter2.SolveMode.Deterministic,
         };
+        Jitter.PreSubStep += _ => touching.Brake();
         mayHitRay = MayHit;
         mayHitSweep = MayHit;
         mayNotHit = proxy => !MayHit(proxy);

@@ -15,6 +15,7 @@ sealed class Touching(List<Grip> grips) : IBroadPhaseFilter
         (Layer.Animals, Layer.BG));
 
     readonly HashSet<(Collider, Collider)> ignored = [];
+    readonly List<(GroundProxy Ground, RigidBodyShape Shape)> falling = [];
 
     public void Ignore(Collider a, Collider b, bool ignore)
     {
@@ -47,8 +48,21 @@ sealed class Touching(List<Grip> grips) : IBroadPhaseFilter
             return false;
         if (other is not GroundProxy ground)
             return true;
-        ground.Carry(shape);
+        if (!ground.Carry(shape))
+            falling.Add((ground, shape));
         return false;
+    }
+
+    /// <summary>
+    /// When all contacts are known. They depend on velocities, and come in another order in each process: who is braked among them falls
+    /// differently each time.
+    /// </summary>
+    public void Brake()
+    {
+        falling.Sort(static (a, b) => a.Shape.ShapeId.CompareTo(b.Shape.ShapeId));
+        foreach (var (ground, shape) in falling)
+            ground.Brake(shape);
+        falling.Clear();
     }
 
     bool Hold(Collider a, Collider b)
