@@ -14,6 +14,7 @@ public sealed class Wolf_Climbs(CreatureLibrary creatures) : Scenario(creatures)
         land.Grow(Plants.Grass, 4000, land.Everywhere);
         World.Land = land.Make();
         World.Add_Ledges();
+        World.Make("Water").Add<Water_Splash_Manager>();
     }
 
     protected override IEnumerator<float> Steps()
@@ -34,6 +35,8 @@ public sealed class Wolf_Climbs(CreatureLibrary creatures) : Scenario(creatures)
         yield return 2;
         Check("it swims", wolf._characterState == AnimalState.Swimming && wolf.Object.Need<Animator>().StateName == "Swim");
         input.Set(Key.W, true);
+        yield return 1.2f;
+        Check("the water splashes", World.Find_Named("Effect_Splash") != null);
         while (wolf._characterState == AnimalState.Swimming && World.Time < 60)
             yield return 0;
         Check("it comes ashore", wolf._characterState == AnimalState.Walking);

@@ -1,3 +1,5 @@
+using Raylib_cs;
+
 namespace Pawstead.Desktop;
 
 /// <summary>Draws rain and snow. The drops are always the same ones: what leaves the space around the eye comes in again on the other side.</summary>
@@ -14,6 +16,7 @@ sealed class DownfallPainter : IDisposable
 
     public void Draw(List<Downfall> sources, in Frame frame)
     {
+        Rlgl.DisableBackfaceCulling();
         foreach (var source in sources)
         {
             if (source is not { Enabled: true, Amount: > 0 })
@@ -30,6 +33,7 @@ sealed class DownfallPainter : IDisposable
                 drops.Draw();
             }
         }
+        Rlgl.EnableBackfaceCulling();
     }
 
     public void Dispose()

@@ -20,7 +20,7 @@ sealed class Finish : IDisposable
         Rlgl.ClearScreenBuffers();
     }
 
-    public void Show(Camera camera)
+    public void Show(Camera camera, float time)
     {
         Rlgl.DisableFramebuffer();
         Rlgl.DisableDepthTest();
@@ -31,7 +31,7 @@ sealed class Finish : IDisposable
         Halve(blur > 0);
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableTexture(picture);
-        var shader = filter != null || blur > 0 ? filtered : plain;
+        var shader = filter != null || blur > 0 || camera.IsUnderwater ? filtered : plain;
         shader.Begin();
         shader.Set("picture", 0);
         shader.Set("pixel", new Vector2(1f / size.Width, 1f / size.Height));
@@ -39,6 +39,8 @@ sealed class Finish : IDisposable
         {
             shader.Set("blur", blur);
             shader.Set("colours", filter?.Colours ?? Matrix4x4.Identity);
+            shader.Set("waver", camera.IsUnderwater ? size.Height * .004f : 0);
+            shader.Set("time", time);
         }
         screen.Draw();
     }

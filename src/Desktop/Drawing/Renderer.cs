@@ -36,6 +36,8 @@ sealed class Renderer : IDisposable
             return;
         cast.Gather(world);
         var air = world.Sky?.Look ?? SkyLook.Noon;
+        if (camera.IsUnderwater)
+            air = air.Through_Water();
         var view = View.Of_Camera(camera, blend, (float)width / height);
 
         Rlgl.DrawRenderBatchActive();
@@ -51,7 +53,7 @@ sealed class Renderer : IDisposable
         shadows.Show();
         Draw_World(world, new(view, air, shadows, world.Time, cast.Fire), blend);
 
-        finish.Show(camera);
+        finish.Show(camera, world.Time);
         Back_To_Flat_Drawing();
         meshes.Next_Frame();
     }
@@ -110,9 +112,8 @@ sealed class Renderer : IDisposable
         particles.Collect(cast.Particles, frame.View, blend);
         solid.Begin(frame);
         meshes.Draw_Copies();
-        Rlgl.DisableBackfaceCulling();
-        downfall.Draw(cast.Downfall, frame);
-        Rlgl.EnableBackfaceCulling();
+        if (world.Camera is { IsUnderwater: false })
+            downfall.Draw(cast.Downfall, frame);
         Rlgl.EnableDepthMask();
     }
 

@@ -1,3 +1,5 @@
+using Raylib_cs;
+
 namespace Pawstead.Desktop;
 
 /// <summary>Draws lakes and rivers over what lies in them.</summary>
@@ -10,9 +12,11 @@ sealed class WaterPainter(Meshes meshes) : IDisposable
         if (land.WaterPieces.Count == 0)
             return;
         shader.Begin(frame);
+        Rlgl.DisableBackfaceCulling(); // its underside shows to whoever dives
         foreach (var piece in land.WaterPieces)
             if (frame.View.Sees(piece.Middle, piece.Radius))
                 meshes.On_Card(piece.Mesh).Draw();
+        Rlgl.EnableBackfaceCulling();
     }
 
     public void Dispose() => shader.Dispose();

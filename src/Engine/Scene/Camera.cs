@@ -14,6 +14,9 @@ public sealed partial class Camera : Placed
     /// <summary>How large a point becomes when everything is out of focus, as a share of the picture's height.</summary>
     public float Blur { get; set; }
 
+    /// <summary>What it shows is blue, near and wavering.</summary>
+    public bool IsUnderwater { get; set; }
+
     /// <summary>Size of the picture in points of the screen.</summary>
     public Vector2 Picture { get; set; } = new(1280, 720);
 

@@ -56,6 +56,13 @@ public readonly record struct SkyLook(
     /// <summary>For scenes without a sky of their own.</summary>
     public static readonly SkyLook Noon = At(12, WeatherLook.Kinds[0], 160);
 
+    /// <summary>The same light from below the surface of water.</summary>
+    public SkyLook Through_Water()
+    {
+        var blue = new Vector3(.10f, .34f, .42f) * (Above + Light * .5f);
+        return this with { Horizon = blue, Zenith = blue * 1.8f, Sight = 16, Clouds = 0, Mist = 0, Rain = 0, Wet = 0 };
+    }
+
     internal static SkyLook At(float hour, WeatherLook air, float sight)
     {
         var next = 1;

@@ -14,7 +14,8 @@ public abstract partial class Player_Animal
     const float Chest = .85f, Shallow = .45f, Draught = .62f;
     const float Climb_Seconds = 1.1f;
 
-    protected bool swiming, falldown, climb;
+    protected internal bool swiming;
+    protected bool falldown, climb;
 
     float verticalSpeed, waterLevel;
     bool start_wall_climb;

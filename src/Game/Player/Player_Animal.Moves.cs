@@ -12,8 +12,9 @@ public abstract partial class Player_Animal
     /// <summary>Metres per second at a speed of 1.</summary>
     public float velocity = 5;
 
-    protected float moveSpeed, targetSpeed;
-    protected bool input_flag;
+    protected internal float moveSpeed;
+    protected internal bool input_flag;
+    protected float targetSpeed;
 
     float runstick_axis_virtual_y, runningTime;
 

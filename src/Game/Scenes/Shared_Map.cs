@@ -29,6 +29,12 @@ public abstract class Shared_Map : Map
     {
         base.Build(world);
         world.Add_Weather(Snows);
+        if (world.Land.Water != null)
+        {
+            var water = world.Make("Water");
+            water.Add<Water_Splash_Manager>();
+            water.Add<Underwater>();
+        }
         Lay_Out(world.Canvas(nameof(Main_Canvas)).With(out Main_Canvas _));
         world.Make(nameof(Internet_Manager)).Add<Internet_Manager>();
         world.Make(nameof(SoundManager)).Add<SoundManager>();

@@ -12,10 +12,27 @@ static class Effects
         Spread = (0, 30), Speed = (.2f, .6f), Gravity = -.4f, Wander = .3f, Spin = .5f,
     };
 
+    static readonly ParticleKind petals = new(ParticleShape.Leaf)
+    {
+        Colour = new(.95f, .55f, .75f), Size = (.05f, .1f), Life = (1.2f, 2), PerSecond = 45, Duration = 1.4f, Alpha = (1, 0), Radius = .8f,
+        Spread = (0, 60), Speed = (.3f, 1.1f), Gravity = -.3f, Wander = 1.4f, Spin = .8f,
+    };
+
     public static void Add_Effects(this Content content)
     {
         content.Add_Particles("Dust", ParticleKinds.Dust);
         content.Add_Particles("Effect_Dissolve", ash);
+        content.Add_Particles("Effect_Splash", ParticleKinds.Splash, ParticleKinds.SplashRing);
+        content.Add("Firework", static thing =>
+        {
+            thing.Add<Firework>();
+            thing.Add<Destroy_Object>().destroy_time = 4;
+        });
+        content.Add_Shared("Effect_Change_WolfCub", static thing =>
+        {
+            thing.Add<Particles>().Kind = petals;
+            thing.Add<Destroy_Object>();
+        });
         content.Add_Shared("Blood_Object", static thing =>
         {
             thing.Add<Particles>().Kind = drops;
@@ -39,10 +56,13 @@ static class Effects
         return part.Add<Prop>();
     }
 
-    static void Add_Particles(this Content content, string name, ParticleKind kind) => content.Add(name, thing =>
+    static void Add_Particles(this Content content, string name, params ParticleKind[] kinds) => content.Add(name, thing =>
     {
-        var effect = thing.Add<Particles>();
-        (effect.Kind, effect.EndsObject) = (kind, true);
+        foreach (var kind in kinds)
+        {
+            var effect = thing.Add<Particles>();
+            (effect.Kind, effect.EndsObject) = (kind, true);
+        }
     });
 
     /// <summary>A spot with an uneven edge.</summary>

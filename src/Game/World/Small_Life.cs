@@ -37,6 +37,24 @@ public sealed class Flying_Ember : Day_Night_Switch
     protected override void Switch(bool on) => Object.Need<Particles>().Emitting = on;
 }
 
+/// <summary>Opens at night only. A wolf that has cubs and eats of it becomes a cub.</summary>
+public sealed class Special_Flower : Day_Night_Switch
+{
+    /// <summary>What is seen of it.</summary>
+    public SceneObject[] _Objects = [];
+
+    protected override bool Is_On => World.Is_Night;
+
+    public void Create_Effect(Vector3 position) => World.Room.Spawn("Effect_Change_WolfCub", position);
+
+    protected override void Switch(bool on)
+    {
+        foreach (var part in _Objects)
+            part.Active = on;
+        Object.Need<Collider>().Enabled = on;
+    }
+}
+
 /// <summary>A bush out of which a wolf startles fireflies at night.</summary>
 public sealed class Create_Firefly : Component
 {

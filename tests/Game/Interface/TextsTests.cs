@@ -34,6 +34,14 @@ public partial class TextsTests
         Assert.Equal(yes, world.Say(Texts.Yes));
     }
 
+    [Theory]
+    [InlineData(12345678, "천이백삼십사만오천육백칠십팔")]
+    [InlineData(1201000, "백이십만천")]
+    [InlineData(10000, "일만")]
+    [InlineData(300000001, "삼억일")]
+    [InlineData(0, "")]
+    public void Numbers_have_Korean_words(ulong number, string words) => Assert.Equal(words, ChangeNK.Number2Hangle(number));
+
     static IEnumerable<Text> Within(object? value) => value switch
     {
         Text text => [text],

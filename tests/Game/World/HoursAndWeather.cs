@@ -49,6 +49,43 @@ public class HoursAndWeather
     }
 
     [Theory]
+    [InlineData(22, true)]
+    [InlineData(22.01f, false)]
+    [InlineData(5.9f, false)]
+    [InlineData(6, true)]
+    public void Leaves_fall_by_day_and_the_flower_opens_at_night(float hour, bool day)
+    {
+        using var world = new World();
+        world.Make("Sky").Add<Sky>().Hour = hour;
+        var leaves = world.Make("Leaves");
+        leaves.Tag = nameof(FallingLeaves);
+        leaves.Add_Small_Life();
+        var flower = world.Make("Flower");
+        var bloom = flower.AddChild("Bloom");
+        flower.Add<Collider>().Shape = Shape.Sphere(.5f);
+        flower.Add<Special_Flower>()._Objects = [bloom];
+        world.Run(2.2f);
+        Assert.Equal((day, !day, !day), (leaves.Need<Particles>().Emitting, bloom.Active, flower.Need<Collider>().Enabled));
+    }
+
+    [Theory]
+    [InlineData(0, -1.2f, true)] // below the surface
+    [InlineData(0, -.8f, true)] // waves still reach it
+    [InlineData(0, -.6f, false)]
+    [InlineData(40, -1.2f, false)] // a dry hollow that lies lower than the lake
+    public void The_eye_sees_blue_in_water(float x, float y, bool blue)
+    {
+        var land = new LandMaker(100, 100, TestPalette.Green, seed: 5);
+        land.Lake(default, radius: 15, level: -1);
+        using var world = new World { Land = land.Make() };
+        var camera = world.Make("Eye").Add<Camera>();
+        camera.Object.Position = new(x, y, 0);
+        world.Make("Water").Add<Underwater>();
+        world.Run(.1f);
+        Assert.Equal(blue, camera.IsUnderwater);
+    }
+
+    [Theory]
     [InlineData(12, Animals_Group.wolf, 0)]
     [InlineData(23, Animals_Group.wolf, 1)]
     [InlineData(23, Animals_Group.deer, 0)]

@@ -13,7 +13,7 @@ uniform float mist;
 vec3 hazeTowards(vec3 direction)
 {
     float glow = pow(max(dot(direction, toLight), 0.0), 6.0);
-    return mix(horizon, light * 0.45, glow * 0.35);
+    return mix(horizon, light * 0.45, glow * 0.5);
 }
 
 vec3 skyTowards(vec3 direction)

@@ -2,6 +2,8 @@ uniform sampler2D picture;
 uniform vec2 pixel; // the size of one, as a share of the picture
 uniform float blur; // how often the picture is halved before it is shown
 uniform mat4 colours;
+uniform float waver; // how many pixels to both sides, as things do in water
+uniform float time;
 
 in vec2 at;
 
@@ -9,14 +11,20 @@ out vec4 result;
 
 float brightness(vec3 c) { return dot(c, vec3(0.3, 0.59, 0.11)); }
 
-vec3 sampled(vec2 offset) { return texture(picture, at + offset * pixel).rgb; }
+#ifdef FILTERED
+vec2 shift() { return vec2(waver * sin(at.y * 24.0 + time * 2.5), 0); }
+#else
+vec2 shift() { return vec2(0); }
+#endif
+
+vec3 sampled(vec2 offset) { return texture(picture, at + (offset + shift()) * pixel).rgb; }
 
 float around(ivec2 here, int x, int y) { return brightness(texelFetch(picture, here + ivec2(x, y), 0).rgb); }
 
 // Smooths steps along edges: mixes along the edge where brightness jumps across it.
 vec3 smoothed()
 {
-    ivec2 here = ivec2(gl_FragCoord.xy);
+    ivec2 here = ivec2(clamp(gl_FragCoord.xy + shift(), vec2(0), 1.0 / pixel - 1.0));
     vec3 middle = texelFetch(picture, here, 0).rgb;
     float m = brightness(middle);
     float a = around(here, -1, -1);

@@ -1,0 +1,19 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>Lets the world look blue and wavering while the eye is in water.</summary>
+public sealed class Underwater : Component
+{
+    const float Margin = .3f;
+
+    protected override void LateStep(float dt)
+    {
+        if (World.Camera is not { } camera)
+            return;
+        var at = camera.Object.Position;
+        // The water at that very place: elsewhere in the country it lies higher or lower.
+        var depth = World.Land.WaterDepth(at.X, at.Z);
+        camera.IsUnderwater = depth > 0 && World.Land.Height(at) + depth >= at.Y - Margin;
+    }
+}
