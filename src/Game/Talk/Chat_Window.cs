@@ -103,7 +103,7 @@ public sealed class Chat_Window : Component
         _TMP_InputField.Interactive = chat.chatClient.IsConnected;
         Follow_Arrows();
         Stay_On_Screen();
-        (mute.Icon, mute.Colour) = chat.IsMute ? (Icon.Silence, Theme.Quiet) : (Icon.Voice, Theme.Ink);
+        (mute.Icon, mute.Colour) = chat.IsMute ? (Icon.Silence, Theme.Red) : (Icon.Voice, Theme.Ink);
         awake = Angles.Step_Towards(awake, unused < RestsAfter ? 1 : 0, dt / FadeSeconds);
         board.Alpha = head.Alpha = bottom.Alpha = awake;
         var words = MathF.Max(awake, Math.Clamp(FreshSeconds - quiet, OldWords, 1));
