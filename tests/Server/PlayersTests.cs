@@ -197,6 +197,6 @@ public sealed class PlayersTests(ServedWorld world) : IClassFixture<ServedWorld>
 
     [Fact]
     public async Task What_a_new_client_must_know() => await world.Expect(
-        (GetVersion, [], "0☏0☏0☏☏☏☏☏1"),
+        (GetVersion, [], "0☏0☏0☏/Event/Event☏☏☏☏1"),
         (GetMapJoinCount, [], "20☏20☏20☏12☏12☏12☏12☏12☏12☏20☏20☏20☏10☏10☏10☏10☏10☏16☏20☏20☏20☏20☏"));
 }
