@@ -39,19 +39,19 @@ public sealed class Camp : Map
 
     public override string Name => Travel.Selection;
 
-    protected override float Sight => 320;
+    protected override float Sight => 420;
 
     public override Palette Colours { get; } = new()
     {
-        Grass = Palette.Colour(0x6f8f42), Meadow = Palette.Colour(0x86a04a), Dry = Palette.Colour(0xa9985a),
+        Grass = Palette.Colour(0x5f8f42), Meadow = Palette.Colour(0x729a48), Dry = Palette.Colour(0xa9985a),
         Rock = Palette.Colour(0x8d8880), DarkRock = Palette.Colour(0x6e6a68), Wood = Palette.Colour(0x34603f),
-        Path = Palette.Colour(0x9a8058), Sand = Palette.Colour(0xc9b98c), SnowLine = 90, TreeLine = 50,
+        Path = Palette.Colour(0x9a8058), Sand = Palette.Colour(0xc9b98c), SnowLine = 42, TreeLine = 30,
     };
 
     public override void Build(World world)
     {
         base.Build(world);
-        world.Sky!.Hour = 18.8f;
+        world.Sky!.Hour = 18.6f;
         world.Make(nameof(SoundManager)).Add<SoundManager>();
         world.Add_Music(Sounds.music_title);
         var fire = world.Make("Fire");
@@ -77,9 +77,9 @@ public sealed class Camp : Map
     {
         var land = new LandMaker(160, 160, Colours, seed: 23);
         land.Rolling(height: 2, length: 50);
-        land.Mountains(height: 40, from: .8f);
-        land.Peak(new(120, 300), radius: 210, height: 170);
-        land.Peak(new(290, 130), radius: 190, height: 130);
+        land.Mountains(height: 9, from: .8f);
+        foreach (var (x, z, height) in (ReadOnlySpan<(float, float, float)>)[(40, 540, 120), (250, 460, 95), (440, 330, 125), (520, 60, 90)])
+            land.Peak(new(x, z), radius: 230, height);
         land.Level(default, radius: 11);
         land.Rolling(height: .2f, length: 7, layers: 2);
         land.Lake(new(44, 46), radius: 26, level: -1.6f);
@@ -97,8 +97,9 @@ public sealed class Camp : Map
         var view = land.Along(new((0, 0), (44, 46)), 26) | land.Along(new((0, 0), (-76, -36)), 30);
         var wood = land.Everywhere - view - land.Around(default, 15);
         land.Paint(wood * .8f, Palette.Colour(0x53703a));
-        land.Paint(land.Around(default, 11) * .3f, Palette.Colour(0x76803f));
-        land.Paint(land.Around(default, 3) * .7f, Palette.Colour(0x7f6c50));
+        // Trodden more and more towards the fire.
+        foreach (var radius in (ReadOnlySpan<float>)[7, 5.5f, 4.5f, 3.5f])
+            land.Paint(land.Around(default, radius) * .22f, Palette.Colour(0x8f7a52));
         land.Grow(Plants.Pine, 330, wood);
         land.Grow(Plants.Birch, 110, wood);
         land.Grow(Plants.MossyBoulder, 30, wood);
@@ -108,7 +109,7 @@ public sealed class Camp : Map
         foreach (var colour in (ReadOnlySpan<int>)[0xf5cf3f, 0xf7f3ea, 0x9a74cf])
             land.Grow(Plants.Flowers(colour), 2600, land.Everywhere & land.Patches(7, .35f) - land.Around(default, 6));
         land.Grow(Plants.Grass, 16000, land.Everywhere - land.Around(default, 13));
-        land.Grow(Plants.Grass, 5000, land.Around(default, 13) - land.Around(default, 4));
+        land.Grow(Plants.Grass, 8000, land.Around(default, 13) - land.Around(default, 4));
         land.Grow(Plants.Pebbles, 200, land.Around(default, 13));
         return land.Make();
     }

@@ -144,7 +144,7 @@ public sealed partial class Pawstead_Character : Front_Screen
     }
 
     /// <summary>From outside of the arc, so that the fire in the middle burns behind the wolf.</summary>
-    void Look_Over(Vector3 wolf) => World.Camera?.Get<OrbitCamera>()?.originRotation = new(Angles.Yaw_Of(-wolf) + 14, 7);
+    void Look_Over(Vector3 wolf) => World.Camera?.Get<OrbitCamera>()?.originRotation = new(Angles.Yaw_Of(-wolf) + 14, 5);
 
     void Start_Game()
     {
