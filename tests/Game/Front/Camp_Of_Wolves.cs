@@ -60,6 +60,7 @@ public sealed class Camp_Of_Wolves(ServedWorld server) : IClassFixture<ServedWor
     string? Notice => world.Find<Popup_Notice>()?.content.Text;
 
     void Lose_Server() => world.Find<CkServer>()!.Connection.Host = "127.0.0.1:1";
+    void Find_Server() => world.Find<CkServer>()!.Connection.Host = server.Client.Host;
 
     [Fact]
     public async Task The_chosen_wolf_goes_into_its_habitat_as_it_was_made()
@@ -114,9 +115,20 @@ public sealed class Camp_Of_Wolves(ServedWorld server) : IClassFixture<ServedWor
     [Fact]
     public async Task Without_an_answer_nothing_is_lost_and_the_screen_stays_in_use()
     {
-        var account = await server.Create("Dogwood");
+        var account = await server.Create("Hazel");
+        await server.Ask(AccountRequests.CreateCharator, ServedWorld.Wolf("Dogwood", account));
         await server.Ask(AccountRequests.SetPoint, "Dogwood", 20000);
+        await server.Ask(AccountRequests.SetAction, "Hazel", 3);
         await Enter(account);
+        Assert.Equal(3, world.Preferences.Int("USER_ACTION"));
+        Lose_Server();
+        Click("slot 1");
+        await Until("a notice about the other wolf", () => Notice == world.Say(Texts.AskAgain));
+        Assert.Equal(("Dogwood", 0, 0), (world.Preferences.Text("USER_NAME"), world.Preferences.Int("USER_ACTION"), world.Preferences.Int("USER_POINT")));
+        Find_Server();
+        Click("yes");
+        await Until("its points are known", () => world.Preferences.Int("USER_POINT") == 20000);
+
         Lose_Server();
         Click("slot 3");
         Click("yes");
@@ -129,12 +141,12 @@ public sealed class Camp_Of_Wolves(ServedWorld server) : IClassFixture<ServedWor
         Assert.Null(world.Find<Loading_Overlay>());
         Assert.Equal(20000, world.Preferences.Int("USER_POINT"));
 
-        world.Find<CkServer>()!.Connection.Host = server.Client.Host;
+        Find_Server();
         Click("yes");
         Click("delete");
         Click("yes");
-        await Until("the wolf has gone", () => world.Find<Pawstead_Character>() != null && world.Find<Wolf_Create>() == null);
-        Assert.Equal("0☏0", await server.Ask(AccountRequests.GetMyPublicInfoAll_ID, account));
+        await Until("the other wolf is chosen", () => world.Preferences.Text("USER_NAME") == "Hazel");
+        Assert.StartsWith("0☏1☏Hazel", (string)await server.Ask(AccountRequests.GetMyPublicInfoAll_ID, account));
 
         Lose_Server();
         world.Load(Travel.Selection);
