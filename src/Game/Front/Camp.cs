@@ -15,6 +15,7 @@ public sealed class Camp : Map
     const float Outwards = -135;
 
     static readonly Vector3 bark = Palette.Colour(0x665446), pale = Palette.Colour(0x9d8a72), needles = Palette.Colour(0x46573a);
+    static readonly Vector3 moss = needles * 1.25f;
     static readonly Vector3 stone = Palette.Colour(0x7d7a76), ash = Palette.Colour(0x4a4542);
 
     static readonly ParticleKind flames = new(ParticleShape.Drop)
@@ -22,15 +23,8 @@ public sealed class Camp : Map
         Colour = new(1, .3f, .03f), Glow = 1, Size = (.2f, .42f), Growth = .2f, Life = (.5f, 1), PerSecond = 40, Most = 60,
         Alpha = (.85f, .2f), Radius = .26f, Spread = (0, 16), Speed = (.8f, 1.5f), Drag = .4f, Wander = .2f, Stretch = 1.7f,
     };
-    static readonly ParticleKind heart = flames with
-    {
-        Colour = new(1, .72f, .2f),
-        Size = (.14f, .3f),
-        Life = (.3f, .6f),
-        PerSecond = 45,
-        Radius = .16f,
-        Speed = (.6f, 1.1f),
-    };
+    static readonly ParticleKind heart =
+        flames with { Colour = new(1, .72f, .2f), Size = (.14f, .3f), Life = (.3f, .6f), Radius = .16f, Speed = (.6f, 1.1f) };
     static readonly ParticleKind smoke = new(ParticleShape.Puff)
     {
         Colour = new(.5f, .47f, .48f), Size = (.12f, .25f), Growth = 6, Life = (4, 7), PerSecond = 3, Most = 25, Alpha = (.28f, 0),
@@ -54,16 +48,7 @@ public sealed class Camp : Map
         world.Sky!.Hour = 18.6f;
         world.Make(nameof(SoundManager)).Add<SoundManager>();
         world.Add_Music(Sounds.music_title);
-        var fire = world.Make("Fire");
-        fire.Position = world.Land.Grounded(default) + new Vector3(0, .25f, 0);
-        foreach (var kind in (ReadOnlySpan<ParticleKind>)[smoke, flames, heart, ParticleKinds.Embers])
-        {
-            var burning = fire.Add<Particles>();
-            (burning.Kind, burning.Looping) = (kind, true);
-        }
-
-        fire.AddChild("Glow", new(0, .6f, 0)).Add<Firelight>();
-
+        Light_Fire(world);
         var eye = world.Make("Main Camera");
         eye.Add<Camera>().FieldOfView = 34;
         var follow = eye.Add<OrbitCamera>();
@@ -73,13 +58,35 @@ public sealed class Camp : Map
         world.Canvas(nameof(Main_Canvas)).With(out Main_Canvas _).With(out Pawstead_Character _);
     }
 
+    static void Light_Fire(World world)
+    {
+        var fire = world.Make("Fire");
+        fire.Position = world.Land.Grounded(default) + new Vector3(0, .25f, 0);
+        foreach (var kind in (ReadOnlySpan<ParticleKind>)[smoke, flames, heart, ParticleKinds.Embers])
+        {
+            var burning = fire.Add<Particles>();
+            (burning.Kind, burning.Looping) = (kind, true);
+        }
+        fire.AddChild("Glow", new(0, .6f, 0)).Add<Firelight>();
+        // The sound swells and fades. Two of them by turns never end.
+        foreach (var first in (ReadOnlySpan<float>)[0, 3])
+        {
+            var crackle = fire.AddChild("Crackle");
+            crackle.Add<SoundSource>().Volume = .5f;
+            var sound = crackle.Add<BGM>();
+            (sound.clip, sound.play_delay_first, sound.play_delay) = (Sounds.zone_fire, first, 6);
+        }
+    }
+
     protected override Land Draw()
     {
         var land = new LandMaker(160, 160, Colours, seed: 23);
         land.Rolling(height: 2, length: 50);
         land.Mountains(height: 9, from: .8f);
-        foreach (var (x, z, height) in (ReadOnlySpan<(float, float, float)>)[(40, 540, 120), (250, 460, 95), (440, 330, 125), (520, 60, 90)])
-            land.Peak(new(x, z), radius: 230, height);
+        land.Peak(new(40, 540), radius: 230, height: 120);
+        land.Peak(new(250, 460), radius: 230, height: 95);
+        land.Peak(new(440, 330), radius: 230, height: 125);
+        land.Peak(new(520, 60), radius: 230, height: 90);
         land.Level(default, radius: 11);
         land.Rolling(height: .2f, length: 7, layers: 2);
         land.Lake(new(44, 46), radius: 26, level: -1.6f);
@@ -157,11 +164,13 @@ public sealed class Camp : Map
             // The gap is the door.
             var (sin, cos) = MathF.SinCos((28 + i * (304f / (poles - 1))) * Angles.Radians);
             var reach = 1.75f + i * 7 % 5 * .05f;
-            hut.Limb([(sin * reach, -.1f, cos * reach, .06f), (-sin * .25f, 2.55f + i * 3 % 4 * .12f, -cos * .25f, .035f)], .1f, 5, bark, pale);
+            var top = 2.55f + i * 3 % 4 * .12f;
+            hut.Limb([(sin * reach, -.1f, cos * reach, .06f), (-sin * .25f, top, -cos * .25f, .035f)], .1f, 5, bark, pale);
             for (var row = 0; row < 3; row++)
             {
                 var (low, high) = (row * .62f, row * .62f + .95f);
-                hut.Limb([(sin * At(low), low, cos * At(low), .3f - row * .04f), (sin * At(high), high, cos * At(high), .1f)], .3f, 5, needles, needles * 1.25f);
+                var (foot, end) = (At(low), At(high));
+                hut.Limb([(sin * foot, low, cos * foot, .3f - row * .04f), (sin * end, high, cos * end, .1f)], .3f, 5, needles, moss);
             }
 
             float At(float height) => reach * (1 - height / 2.75f) + .04f;

@@ -29,7 +29,10 @@ public sealed partial class Pawstead_Character
         Saved.Set("USER_LEVEL", chosen.level);
         Saved.Set("USER_KILL", chosen.kill);
         foreach (var number in (ReadOnlySpan<string>)
-            ["USER_COLOR", "USER_POINT", "USER_PREGNANCY", "USER_CUB_COUNT", "USER_GUILD_MARK_INDEX", "USER_GUILD_LEVEL", "USER_EFFECT", "USER_ACTION"])
+        [
+            "USER_COLOR", "USER_POINT", "USER_PREGNANCY", "USER_CUB_COUNT", "USER_GUILD_MARK_INDEX", "USER_GUILD_LEVEL",
+            "USER_EFFECT", "USER_ACTION",
+        ])
             Saved.Set(number, 0);
         foreach (var text in (ReadOnlySpan<string>)
             ["USER_PARTNER", "USER_CHILD", "USER_GUILD_REGION", "USER_CHAT_COLOR", "USER_FIRE_COLOR", "USER_NAME_COLOR"])

@@ -72,7 +72,8 @@ public sealed class Camp_Of_Wolves(ServedWorld server) : IClassFixture<ServedWor
         saved.Set("EVENT_CODE", "1");
         saved.Set("USER_EFFECT", 9); // left behind by a wolf of another account
         await Enter(account);
-        Assert.Equal(("Ash", 0, "#FF0000", 0), (saved.Text("USER_NAME"), saved.Int("USER_SPECIES"), saved.Text("USER_NAME_COLOR"), saved.Int("USER_EFFECT")));
+        Assert.Equal(("Ash", 0, "#FF0000", 0),
+            (saved.Text("USER_NAME"), saved.Int("USER_SPECIES"), saved.Text("USER_NAME_COLOR"), saved.Int("USER_EFFECT")));
 
         Click("slot 1");
         await Until("all is known of the other wolf", () => world.Find<Loading_Overlay>() == null);
@@ -124,7 +125,8 @@ public sealed class Camp_Of_Wolves(ServedWorld server) : IClassFixture<ServedWor
         Lose_Server();
         Click("slot 1");
         await Until("a notice about the other wolf", () => Notice == world.Say(Texts.AskAgain));
-        Assert.Equal(("Dogwood", 0, 0), (world.Preferences.Text("USER_NAME"), world.Preferences.Int("USER_ACTION"), world.Preferences.Int("USER_POINT")));
+        var saved = world.Preferences;
+        Assert.Equal(("Dogwood", 0, 0), (saved.Text("USER_NAME"), saved.Int("USER_ACTION"), saved.Int("USER_POINT")));
         Find_Server();
         Click("yes");
         await Until("its points are known", () => world.Preferences.Int("USER_POINT") == 20000);
