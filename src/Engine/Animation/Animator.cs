@@ -5,12 +5,16 @@ namespace Pawstead.Engine;
 /// </summary>
 public sealed class Animator : Component
 {
+    // A blink every few seconds, and how long it takes.
+    const float Blinks = 4.3f, Blink = .17f;
+
     readonly Habits habits = new();
     Skeleton skeleton = null!;
     StateMachine machine = null!;
     Movement movement = null!;
     Puppet puppet = null!;
     HashSet<string>? unknown;
+    float sinceBlink;
 
     /// <summary>
     /// The text about its movement, where that is not the one of its blueprint: "home-cub" for content/creatures/motion/home-cub.txt.
@@ -65,7 +69,12 @@ public sealed class Animator : Component
     }
 
     // Or a whole herd would breathe and look around as one.
-    protected override void Begin() => machine.Skip(World.Next_Offset());
+    protected override void Begin()
+    {
+        var offset = World.Next_Offset();
+        machine.Skip(offset);
+        sinceBlink = offset * Blinks;
+    }
 
     private protected override void Animate(float dt)
     {
@@ -77,6 +86,8 @@ public sealed class Animator : Component
         if (Speed > 0 && dt > 0)
         {
             machine.Advance(dt * Speed);
+            sinceBlink = (sinceBlink + dt) % Blinks;
+            skeleton.Lids = MathF.Max(1 - MathF.Abs(2 * sinceBlink / Blink - 1), 0);
             puppet.Walk(Object, machine.State, dt);
             if (Posing)
                 puppet.Pose(machine, World.Land, dt);

@@ -8,6 +8,9 @@ public sealed class CreatureBody : Drawn
     Func<CreatureModel?>? awaited;
     Physique? physique;
 
+    // A bit for each joint that carries an eye.
+    ulong eyes;
+
     // For each joint the one into which its flesh has vanished, or -1.
     int[]? stumps;
 
@@ -51,6 +54,8 @@ public sealed class CreatureBody : Drawn
                     shifts[i] = shifts[parent] + Vector3.Transform(physique.Shift(i), Turn(parent, blend)) * scale;
             }
             var place = i;
+            if (skeleton.Lids > 0 && (eyes >> i & 1) != 0)
+                flesh = Matrix4x4.CreateScale(1, 1 - .92f * skeleton.Lids, 1) * flesh;
             if (stumps?[i] is >= 0 and var stump)
                 (place, flesh) = (stump, default);
             var at = Vector3.Lerp(last.Positions[place], now.Positions[place], blend) + shifts[place]
@@ -81,6 +86,9 @@ public sealed class CreatureBody : Drawn
     {
         skeleton = Object.Need<Skeleton>();
         var count = skeleton.Positions.Length;
+        for (var i = 0; i < count; i++)
+            if (skeleton.Blueprint.Joints[i].Name.StartsWith("eye."))
+                eyes |= 1ul << i;
         last = new(new Vector3[count], new Quaternion[count]);
         now = new(new Vector3[count], new Quaternion[count]);
     }

@@ -77,10 +77,11 @@ public sealed class LookAnimator : Habit
         yaw.Pull(yawGoal, 7, 1, dt);
         pitch.Pull(pitchGoal, 7, 1, dt);
         steady.Pull(steadyGoal, 7, 1, dt);
-        pose.NeckTurn = pose.NeckTurn * (1 - steady.Value) + yaw.Value * .5f;
-        pose.HeadTurn = pose.HeadTurn * (1 - steady.Value) + yaw.Value * .5f;
-        pose.Neck += pitch.Value * .4f;
-        pose.Head += pitch.Value;
+        var own = 1 - steady.Value;
+        pose.NeckTurn = pose.NeckTurn * own + yaw.Value * .5f;
+        pose.HeadTurn = pose.HeadTurn * own + yaw.Value * .5f;
+        pose.Neck = pose.Neck * own + pitch.Value * .4f;
+        pose.Head = pose.Head * own + pitch.Value;
     }
 }
 

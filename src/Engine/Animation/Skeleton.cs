@@ -24,6 +24,9 @@ public sealed class Skeleton : Component
     public Vector3[] Positions { get; private set; } = [];
     public Quaternion[] Rotations { get; private set; } = [];
 
+    /// <summary>How far its eyes are closed, from 0 to 1.</summary>
+    public float Lids { get; set; }
+
     /// <summary>The number of a joint, or -1.</summary>
     public int Joint(string name) => Blueprint.JointIndex(name);
 

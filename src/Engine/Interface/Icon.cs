@@ -12,6 +12,8 @@ public enum Icon
     Friends, Male, Female, Crown, Banner, Chat, Letter, Voice, Silence, Flag,
     // Places and things.
     Map, World, Trophy, Star, Gem, Bag, Lock, Clock, Gear, Sound, Music, Book,
+    // The regions of its body, and the countries that it comes from.
+    Head, Trunk, Forelegs, HindLegs, Snowflake, Peak, Desert,
     // Handles.
     Cross, Check, Plus, Minus, Search, Arrow, Back, Up, Down, Bin,
 }

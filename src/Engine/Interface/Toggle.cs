@@ -106,7 +106,10 @@ public sealed class Toggle : Element
     void PaintSign(Overlay overlay, Colour colour)
     {
         if (Icon != Icon.None)
-            overlay.Icon(Icon, Area.Around(Text == "" ? Area.Centre : new(Area.X + 22, Area.Centre.Y), 20, 20), colour);
+        {
+            var size = Text == "" ? Area.Height * .6f : 20;
+            overlay.Icon(Icon, Area.Around(Text == "" ? Area.Centre : new(Area.X + 22, Area.Centre.Y), size, size), colour);
+        }
         overlay.Text(Text, Icon == Icon.None ? Area : Area with { X = Area.X + 20 }, Theme.Text(colour, bold: true), Align.Centre);
     }
 }

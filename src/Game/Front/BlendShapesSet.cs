@@ -22,12 +22,12 @@ public sealed class BlendShapesSet : Component
         _BlendShapes_target = shapes;
     }
 
-    /// <summary>No two wolves that one meets are built alike.</summary>
+    /// <summary>No two wolves that one meets are built alike, and few of them oddly.</summary>
     public void Shape_At_Random(SceneObject wolf)
     {
         var (shapes, most) = (wolf.Need<BlendShapes>(), Most_Of(wolf));
         for (var i = 0; i < shapes.Count; i++)
-            shapes[i] = (int)World.Random.Real(0, most[i]);
+            shapes[i] = (int)(most[i] * World.Random.Real(0, 1) * World.Random.Real(0, 1));
     }
 
     protected override void Step(float dt)

@@ -9,10 +9,10 @@ namespace Pawstead.Game;
 public sealed class Clearing : Map
 {
     const int Wolves_Of_Each = 3;
-    const float Morning = 9.2f;
+    const float Morning = 10.2f;
 
-    // Half the width of the ground that the wolves of one species keep to, and how far they stroll at a time.
-    const float Range = 15, Stroll = 7;
+    // Half the width of the ground that the wolves of one species keep to.
+    const float Range = 15;
 
     static readonly (Wolf_Type Wolf, Vector2 Home)[] homes =
         [(Wolf_Type.Snow_Wolf, new(-40, -8)), (Wolf_Type.Mountain_Wolf, new(0, -8)), (Wolf_Type.Wild_Wolf, new(40, -8))];
@@ -24,8 +24,8 @@ public sealed class Clearing : Map
     public override Palette Colours { get; } = new()
     {
         Grass = Palette.Colour(0x6f9a42), Meadow = Palette.Colour(0x7fae4a), Dry = Palette.Colour(0x9da552),
-        Rock = Palette.Colour(0x9a958c), DarkRock = Palette.Colour(0x77736c), Sand = Palette.Colour(0xc9b98c),
-        Path = Palette.Colour(0xa88f60), Wood = Palette.Colour(0x2e6b45), SnowLine = 60, TreeLine = 46, RockFrom = 40,
+        Rock = Palette.Colour(0xa58f7a), DarkRock = Palette.Colour(0x77736c), Sand = Palette.Colour(0xc9b98c),
+        Path = Palette.Colour(0xa88f60), Wood = Palette.Colour(0x2e6b45), SnowLine = 34, TreeLine = 16, RockFrom = 40,
     };
 
     public override void Build(World world)
@@ -45,9 +45,10 @@ public sealed class Clearing : Map
     {
         var land = new LandMaker(120, 120, Colours, seed: 21);
         land.Rolling(height: 1.2f, length: 40);
-        land.Peak(new(-150, 330), radius: 190, height: 150);
-        land.Peak(new(10, 420), radius: 230, height: 190);
-        land.Peak(new(190, 330), radius: 180, height: 120);
+        // Low enough that one sees their tops over the wolves.
+        land.Peak(new(-150, 430), radius: 210, height: 74);
+        land.Peak(new(-20, 500), radius: 240, height: 100);
+        land.Peak(new(110, 440), radius: 200, height: 78);
         foreach (var (_, home) in homes)
             land.Level(home, radius: 12);
         land.Rolling(height: .25f, length: 8, layers: 2);
@@ -59,9 +60,18 @@ public sealed class Clearing : Map
         var snow = land.Along(new((-64, -70), (-60, 70)), 36);
         var rock = land.Along(new((62, -70), (60, 70)), 36);
         var wood = !(snow | rock);
-        var open = homes.Select(home => land.Around(home.Home, 15)).Aggregate(static (a, b) => a | b);
-        land.Paint(snow, Palette.Colour(0xdfe8f1));
+        // The trees leave room for the mountains behind each place, and for the sun in front of it.
+        var open = homes.Select(home => land.Around(home.Home, 15)
+                | land.Along(new((home.Home.X + 12, -28), (home.Home.X, 0), (home.Home.X - 4, 70)), 9))
+            .Aggregate(static (a, b) => a | b);
+        land.Paint(snow, Palette.Colour(0xd3dde9));
         land.Paint(rock, Palette.Colour(0xcf9a62));
+
+        var (rust, dust) = (Palette.Colour(0xb0643f), Palette.Colour(0xd2a06a));
+        land.Put(Landmarks.Ice_Arch(Colours.Snow), new(-46, 46), yaw: 8, scale: .62f);
+        land.Put(Landmarks.Fallen_Pine(), new(4, 30), yaw: -14, scale: .6f);
+        land.Put(Landmarks.Leaning_Stone(rust, dust), new(36, 40), yaw: 60, scale: .62f);
+        land.Put(Landmarks.Ribs(), new(50, 20), yaw: -30, scale: .5f);
 
         land.Grow(Plants.SnowPine, 260, snow - open);
         land.Grow(Plants.SnowyBoulder, 40, snow - open);

@@ -5,7 +5,8 @@ namespace Pawstead.Game;
 public sealed partial class Pawstead_WolfSpecies
 {
     static readonly Icon[] strengths = [Icon.Run, Icon.Heart, Icon.Bite];
-    static readonly Icon[] regions = [Icon.Wolf, Icon.Heart, Icon.Paw, Icon.Paw];
+    static readonly Icon[] countries = [Icon.Snowflake, Icon.Peak, Icon.Desert];
+    static readonly Icon[] regions = [Icon.Head, Icon.Trunk, Icon.Forelegs, Icon.HindLegs];
     static readonly Colour[] coats = [Colour.Of(0xdedad2), Colour.Of(0x7d604c), Colour.Of(0x3a383a)];
 
     // The sliders of each region.
@@ -59,6 +60,8 @@ public sealed partial class Pawstead_WolfSpecies
             var strength = card.Row();
             strength.Icon(strengths[i], 22, Theme.Amber);
             strength.Text(World.Say(words.Strength), Theme.Amber, bold: true);
+            var wolf = $"{species[i]}";
+            card.Button(World.Say(Texts.NextWolf), () => Set_Camera(wolf)).Named($"{wolf} next").Icon = Icon.Paw;
         }
         var bar = page.Panel().At(Side.Bottom, 0, 24).InRow(10, 14);
         bar.Button(Icon.Back, OnBack_Species).By(Key.Escape).Sized(56, 56).Named("back");
@@ -67,6 +70,7 @@ public sealed partial class Pawstead_WolfSpecies
         {
             var wolf = $"{species[i]}";
             species_tiles[i] = tiles.Choice(World.Say(Texts.Species[i])).Sized(170, 56).Named(wolf);
+            species_tiles[i].Icon = countries[i];
             species_tiles[i].Click = () => Set_Camera(wolf);
         }
         bar.Button(World.Say(Texts.ChooseWolf), OnSelect).Main().Sized(200, 56).Named("select");
@@ -82,12 +86,15 @@ public sealed partial class Pawstead_WolfSpecies
             { (Texts.Male, Icon.Male, (Action)OnClick_Gender_Male), (Texts.Female, Icon.Female, OnClick_Gender_Female) })
             genders.Choice(World.Say(text), chosen).Tall(44).Grow().Named(text.English).Icon = icon;
         genders.Object.Children[0].Need<Toggle>().On = true;
-        var colours = card.Row();
+        var colours = card.Column(5);
+        var swatches = colours.Row();
+        var names = colours.Row();
         for (var i = 0; i < coats.Length; i++)
         {
-            var coat = i;
-            _Toggle_color[i] = colours.Choice(World.Say(Texts.CoatColours[i]), () => OnSelect_Color(coat)).Tall(44).Grow().Named(Texts.CoatColours[i].English);
+            var (coat, name) = (i, Texts.CoatColours[i]);
+            _Toggle_color[i] = swatches.Choice("", () => OnSelect_Color(coat)).Tall(40).Grow().Named(name.English);
             _Toggle_color[i].Swatch = coats[i];
+            names.Caption(World.Say(name)).Aligned(Align.Centre).Grow();
         }
         var parts = card.Row(6);
         var room = card.Group().Grow();
@@ -97,6 +104,7 @@ public sealed partial class Pawstead_WolfSpecies
             region_tiles[i] = parts.Choice("", () => Set_Camera_BlendShapes(part)).Tall(44).Grow().Named(Texts.BodyRegions[i].English);
             region_tiles[i].Icon = regions[i];
             region_sliders[i] = room.Column(6).Filling();
+            region_sliders[i].Text(World.Say(Texts.BodyRegions[i]), bold: true);
         }
         for (var i = 0; i < Texts.BodyShapes.Count; i++)
         {

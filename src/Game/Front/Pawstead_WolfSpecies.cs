@@ -11,6 +11,9 @@ public sealed partial class Pawstead_WolfSpecies : Front_Screen
 {
     const int Shortest_Name = 2, Longest_Name = 16;
 
+    // So far do the wolves walk at a time, and stay near each other.
+    const float Stroll = 6;
+
     /// <summary>By the number of a species in the account.</summary>
     static readonly Wolf_Type[] species = [Wolf_Type.Snow_Wolf, Wolf_Type.Mountain_Wolf, Wolf_Type.Wild_Wolf];
 
@@ -31,6 +34,7 @@ public sealed partial class Pawstead_WolfSpecies : Front_Screen
     string name = "";
 
     Preferences Saved => World.Preferences;
+    FollowCamera[] Cameras => field ??= [.. World.Camera?.Object.Components.OfType<FollowCamera>() ?? []];
 
     protected override void Wake()
     {
@@ -58,6 +62,8 @@ public sealed partial class Pawstead_WolfSpecies : Front_Screen
             var place = places[World.Random.Whole(0, places.Count)];
             places.Remove(place);
             var wolf = World.Spawn(template, place.Position, place.Rotation)!;
+            var life = wolf.Need<Wolf_Create>();
+            (life.init_position, life.check_distance_min) = (area.Position, Stroll);
             if (Array.IndexOf(species, wolf.Need<Animal_Data>().wolf) is >= 0 and var kind)
                 wolves[kind].Add(wolf);
         }
@@ -77,8 +83,8 @@ public sealed partial class Pawstead_WolfSpecies : Front_Screen
             Show_Info(kind);
             Saved.Set("USER_SPECIES", kind);
         }
-        camera_target?.Send("Set_Walking");
         Reset_Camera();
+        camera_target?.Send("Set_Walking");
     }
 
     public void OnClick_Gender_Male() => Saved.Set("USER_GENDER", 0);
@@ -114,7 +120,6 @@ public sealed partial class Pawstead_WolfSpecies : Front_Screen
 
     public void OnBack_Customize()
     {
-        camera_target?.Send("OnUnSelect");
         Reset_Camera();
         PanelAnim(0);
     }

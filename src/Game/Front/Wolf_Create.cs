@@ -5,9 +5,12 @@ namespace Pawstead.Game;
 /// <summary>A wolf to choose: it strolls among its kind until somebody takes an interest in it, then it stands and looks back.</summary>
 public sealed class Wolf_Create : Component
 {
-    /// <summary>A wolf that is looked at shows its side too: degrees between its nose and the camera.</summary>
-    const float Pose = 38;
+    /// <summary>A wolf that is looked at shows its flank too: degrees between its breast and the camera.</summary>
+    const float Pose = 40;
     const float Turning = 2.5f, Arrived = 1;
+
+    /// <summary>Seconds until a wolf that has stopped notices that it is watched.</summary>
+    const float Notices = .7f;
 
     // What its animator takes for a gallop, in metres per second.
     const float Gallop = 5;
@@ -83,6 +86,13 @@ public sealed class Wolf_Create : Component
         Object.Need<Coats>().Wear(index);
     }
 
+    /// <summary>Turns its breast so many degrees away from the camera, and stays so when that goes around it.</summary>
+    public void Turn(float away)
+    {
+        var towards = World.Camera!.Object.Yaw + 180;
+        facing = towards + (Angles.Wrap(Object.Yaw - towards) < 0 ? -away : away);
+    }
+
     protected override void Wake()
     {
         agent = Object.Need<NavAgent>();
@@ -129,13 +139,15 @@ public sealed class Wolf_Create : Component
     {
         if (facing is { } yaw)
             Object.Yaw = Angles.Ease_Angle(Object.Yaw, yaw, Turning * dt);
-        if (checkTimer < idleWaitTime || selectFlag)
+        if (selectFlag || checkTimer < Notices)
             return;
         if (Is_Watched)
         {
             Look_Back();
             return;
         }
+        if (checkTimer < idleWaitTime)
+            return;
         look.Target = null;
         if (!wanders)
             return;
@@ -149,24 +161,25 @@ public sealed class Wolf_Create : Component
         (idle, checkTimer, destination, agent.Speed) = (0, 0, default, 0);
     }
 
-    /// <summary>
-    /// Looks at the camera, and turns so that one sees its face and its flank. Later one may walk around it.
-    /// One that stays where it was put only turns its head.
-    /// </summary>
+    /// <summary>One that stays where it was put only turns its head.</summary>
     void Look_Back()
     {
         if (World.Camera is not { } camera || look.Target == camera.Object)
             return;
         look.Target = camera.Object;
-        if (!wanders)
-            return;
-        var towards = camera.Object.Yaw + 180;
-        facing = towards + (Angles.Wrap(Object.Yaw - towards) < 0 ? -Pose : Pose);
+        if (wanders)
+            Turn(Pose);
     }
 
     Vector3 Somewhere_Near()
     {
         var (dice, range) = (World.Random, check_distance_min);
+        // One that is watched crosses the picture instead of leaving it.
+        if (Is_Watched && World.Camera!.Object is var eye)
+        {
+            var home = Vector3.Dot(init_position - Object.Position, eye.Right) < 0 ? -range : range;
+            return World.Land.Grounded(Object.Position + eye.Right * home - eye.Forward * dice.Real(0, 2));
+        }
         return World.Land.Grounded(Object.Position + new Vector3(dice.Real(-range, range), 0, dice.Real(-range, range)));
     }
 
