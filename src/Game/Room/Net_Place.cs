@@ -9,10 +9,27 @@ namespace Pawstead.Game;
 /// </summary>
 public class Net_Place : Component, IStreamed
 {
+    // Metres per second. What is faster has jumped.
+    const float Fastest = 30;
+
+    // Seconds for which the copy goes on as it went when the next news is late.
+    const float Patience = .3f;
+
+    // What is made up in a second of a new speed, and of a false place.
+    const float Swing = 12, Pull = 5;
+
     bool first_flag;
     Vector3 correctPlayerPos;
     Quaternion correctPlayerRot = Quaternion.Identity;
     bool isMaster;
+
+    // How it went between the last two messages, when the second was written, and when it came.
+    Vector3 speed;
+    float spin, written, heard;
+
+    // How the copy goes.
+    Vector3 pace;
+    float turning;
 
     protected NetView View { get; private set; } = null!;
 
@@ -27,13 +44,31 @@ public class Net_Place : Component, IStreamed
         // Whoever has just given the object away goes on from where it was.
         if (s.Writing)
             (correctPlayerPos, correctPlayerRot, first_flag) = (Object.Position, Object.Rotation, true);
+        var (place, turn) = (correctPlayerPos, correctPlayerRot);
         s.Value(ref correctPlayerPos);
         s.Value(ref correctPlayerRot);
-        if (first_flag || s.Malformed)
+        if (s.Writing || s.Malformed)
+            return;
+        Notice_Speed(place, turn, s.Age);
+        if (first_flag)
             return;
         first_flag = true;
         Snap();
     }
+
+    /// <summary>News are some way old: by now the owner is farther.</summary>
+    void Notice_Speed(Vector3 place, Quaternion turn, float age)
+    {
+        heard = World.Time;
+        var pause = heard - age - written;
+        written = heard - age;
+        speed = (correctPlayerPos - place) / pause;
+        spin = Angles.Wrap(Yaw_Of(correctPlayerRot) - Yaw_Of(turn)) / pause;
+        if (!first_flag || pause is < .01f or > .5f || speed.Length() > Fastest)
+            (speed, spin) = (default, 0);
+    }
+
+    static float Yaw_Of(Quaternion turn) => Angles.Yaw_Of(Vector3.Transform(Vector3.UnitZ, turn));
 
     /// <summary>The copy jumps to where its owner has it.</summary>
     protected void Snap()
@@ -52,7 +87,21 @@ public class Net_Place : Component, IStreamed
             Set_Master(isMaster = !isMaster);
         if (isMaster || !first_flag || !Follows)
             return;
-        Object.Position = Angles.Ease(Object.Position, correctPlayerPos, 5 * dt);
-        Object.Rotation = Angles.Ease(Object.Rotation, correctPlayerRot, 10 * dt);
+        Go_On(dt);
+    }
+
+    /// <summary>Goes as its owner did when he was last heard of, and makes up for what that has left out.</summary>
+    void Go_On(float dt)
+    {
+        var late = World.Time - heard - Patience;
+        var ahead = World.Time - written - MathF.Max(0, late);
+        // It runs on in the curve that it has begun.
+        var bow = Angles.Turn(spin * ahead / 2);
+        var way = Vector3.Transform(speed, bow);
+        pace = Angles.Ease(pace, late < 0 ? Vector3.Transform(way, bow) : default, Swing * dt);
+        turning = Angles.Ease(turning, late < 0 ? spin : 0, Swing * dt);
+        Object.Position = Angles.Ease(Object.Position + pace * dt, correctPlayerPos + way * ahead, Pull * dt);
+        Object.Rotation = Angles.Ease(
+            Angles.Turn(turning * dt) * Object.Rotation, Angles.Turn(spin * ahead) * correctPlayerRot, Pull * dt);
     }
 }

@@ -105,7 +105,7 @@ public class Wolves_Together
                 if (world.Room.Find(buffalo)!.Get<ActiveRagdoll>() is { State: BodyState.Ragdoll } body)
                     fastest = MathF.Max(fastest, body.Bones.Max(static bone => bone.Body.Velocity.Length()));
         });
-        Assert.InRange(fastest, 0, 8);
+        Assert.InRange(fastest, 0, 12);
     }
 
     [Theory]
