@@ -8,11 +8,15 @@ sealed class Finish : IDisposable
     readonly Shader plain = new("finish.vert", "finish.frag"), filtered = new("finish.vert", "finish.frag", "FILTERED");
     readonly CardMesh screen = CardMesh.Whole_Screen();
     uint frame, picture, depth;
-    (int Width, int Height) size;
+    (int Width, int Height) size, shown;
 
     /// <summary>What is drawn from now on waits for <see cref="Show"/>.</summary>
-    public void Begin(int width, int height)
+    public void Begin(Camera camera, int width, int height)
     {
+        shown = (width, height);
+        // Out of focus, a small picture has all that can be seen.
+        var part = camera.Blur > 0 ? 4 : 1;
+        (width, height) = (Math.Max(width / part, 1), Math.Max(height / part, 1));
         if (size != (width, height))
             Make(width, height);
         Rlgl.EnableFramebuffer(frame);
@@ -23,6 +27,7 @@ sealed class Finish : IDisposable
     public void Show(Camera camera, float time)
     {
         Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, shown.Width, shown.Height);
         Rlgl.DisableDepthTest();
         Rlgl.DisableColorBlend();
         Rlgl.DisableBackfaceCulling();

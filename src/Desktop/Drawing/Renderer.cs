@@ -47,7 +47,7 @@ sealed class Renderer : IDisposable
         Rlgl.DisableBackfaceCulling();
         Draw_Shadows(world, view, air, blend);
 
-        finish.Begin(width, height);
+        finish.Begin(camera, width, height);
         Rlgl.EnableBackfaceCulling();
         Rlgl.SetCullFace(0); // The front: a world with z ahead is a mirrored one to the card.
         shadows.Show();

@@ -14,6 +14,13 @@ public sealed class Title_Meadow(CreatureLibrary creatures) : Map
 
     protected override float Sight => 420;
 
+    /// <summary>The fox is there from the first moment.</summary>
+    public override void Prepare()
+    {
+        base.Prepare();
+        creatures.ModelAsync("fox").GetAwaiter().GetResult();
+    }
+
     public override void Build(World world)
     {
         base.Build(world);

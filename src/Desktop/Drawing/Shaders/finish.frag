@@ -50,10 +50,10 @@ vec3 smoothed()
 vec3 blurred()
 {
     vec3 sum = vec3(0);
-    for (int x = -2; x <= 2; x++)
-        for (int y = -2; y <= 2; y++)
-            sum += (3 - abs(x)) * (3 - abs(y)) * textureLod(picture, at + vec2(x, y) * pixel * exp2(blur) * 0.6, blur).rgb;
-    return sum / 81;
+    for (int x = -1; x <= 1; x++)
+        for (int y = -1; y <= 1; y++)
+            sum += (2 - abs(x)) * (2 - abs(y)) * textureLod(picture, at + vec2(x, y) * pixel * exp2(blur) * 0.8, blur).rgb;
+    return sum / 16;
 }
 
 void main()
