@@ -10,7 +10,6 @@ public sealed class Title_Meadow(CreatureLibrary creatures) : Map
     const float Round = 9, EyeYaw = 78, EyeAway = 2.6f;
 
     public override string Name => Travel.Title;
-    public override (string Animal, string State) Lead => ("fox", "Idle");
 
     protected override float Sight => 420;
 
@@ -106,7 +105,7 @@ sealed class Trotting : Component
     const float Speed = 1.7f;
 
     public float radius;
-    float angle;
+    float angle = 1.5f; // at first he comes towards the eye
 
     protected override void Begin() => Get<Animator>()!.Set("speed", Speed);
 

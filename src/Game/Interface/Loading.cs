@@ -27,10 +27,16 @@ public sealed class Loading : Component
         Set_List_SceneInfo(scene);
         var load = World.Load_In_Background(scene);
 
-        // The screens of the game have no country of their own: on the way there one sees that of the first map.
         var maps = World.Content.Scenes.OfType<Map>();
-        if ((maps.FirstOrDefault(map => map.Name == scene) ?? maps.FirstOrDefault()) is { } shown)
-            Show(shown, load.Switch);
+        var country = maps.FirstOrDefault(map => map.Name == scene) ?? maps.FirstOrDefault();
+        if (country != null)
+        {
+            var (high, low) = Vista.Sky(country.Colours);
+            sky.Surface = new(Colour.Of(high), Colour.Of(low));
+        }
+        // The screens of the game are there before a picture of them would be.
+        if (country is Shared_Map)
+            Show(country, load.Switch);
         else
             load.Switch();
     }
@@ -54,16 +60,12 @@ public sealed class Loading : Component
     }
 
     /// <summary>The picture takes less time than the place itself, and needs the body of a wolf, as does whoever arrives.</summary>
-    void Show(Map map, Action drawn)
-    {
-        var (high, low) = Vista.Sky(map.Colours);
-        sky.Surface = new(Colour.Of(high), Colour.Of(low));
+    void Show(Map map, Action drawn) =>
         Task.Run(() => Vista.Draw(map, creatures)).ContinueWith(drawing => World.Post(() =>
         {
             drawn();
             picture.Picture = drawing.Result;
         }), TaskScheduler.Default);
-    }
 
     void Lay_Out()
     {
