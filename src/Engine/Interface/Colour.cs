@@ -67,9 +67,6 @@ public readonly record struct Colour(byte Red, byte Green, byte Blue, byte Alpha
         return light < Least ? Towards(White, (Least - light) / (1 - light)) with { Alpha = Alpha } : this;
     }
 
-    // A record would list its own Lightened, and that one's, without end.
-    public override string ToString() => ToMark();
-
     public Colour Faded(float share) => this with { Alpha = (byte)(Alpha * Math.Clamp(share, 0, 1)) };
 
     public Colour Towards(Colour other, float share) =>
