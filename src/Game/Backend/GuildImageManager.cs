@@ -85,9 +85,10 @@ public sealed class GuildImageManager : Backend_Facade<GuildImageManager>
         return picture;
     }
 
-    // Names come from other players, and become names of files.
-    static bool May_Exist((string Guild, int Index) mark) =>
-        mark is { Index: > 0, Guild.Length: > 0 and <= LongestName } && mark.Guild.All(char.IsAsciiLetterOrDigit);
+    /// <summary>A guild may be called so. Names come from other players, and become names of files.</summary>
+    public static bool Is_Guild(string name) => name.Length is > 0 and <= LongestName && name.All(char.IsAsciiLetterOrDigit);
+
+    static bool May_Exist((string Guild, int Index) mark) => mark.Index > 0 && Is_Guild(mark.Guild);
 
     /// <summary>None where nothing is kept. Another server has other guilds.</summary>
     string? File_Of((string Guild, int Index) mark) => World.Cache is { } folder

@@ -7,7 +7,8 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed class Character_Info : Component
 {
-    const float Gap = .3f;
+    // So much above the raised head, which seldom is raised.
+    const float Gap = .3f, Head = .85f;
 
     // No honest player's name is longer.
     const int LongestName = 16;
@@ -89,6 +90,8 @@ public sealed class Character_Info : Component
         name = owner.Nickname.Length <= LongestName ? owner.Nickname : owner.Nickname[..LongestName];
         colour = Colour.Read(card.Get("USER_NAME_COLOR").AsText) ?? Colour.White;
         guild = card.Get("USER_GUILD").AsText;
+        if (!GuildImageManager.Is_Guild(guild))
+            guild = "";
         mark_count = card.Get("USER_GUILD_MARK_INDEX").AsInt;
         Check_Guild_Mark();
     }
@@ -97,14 +100,14 @@ public sealed class Character_Info : Component
 
     protected override void DrawOverlay(Overlay overlay)
     {
-        if (Scene is not { popup_flag: false, player: { } own } || !Scene.Get_WorldToViewportPoint(Object))
+        if (Scene.popup_flag || Scene.player?.Get<Animal_Data>() is not { } own || !Scene.Get_WorldToViewportPoint(Object))
             return;
-        var away = Vector3.Distance(own.Need<Animal_Data>().Place, data.Place);
+        var away = Vector3.Distance(own.Place, data.Place);
         if (away > camera_distance || !(Health > 0))
             return;
         var named = player != null && data.animals_state is not (AnimalState.Death or AnimalState.Creeping);
         var hurt = World.Time < hp_start_time;
-        var top = Feet + Vector3.UnitY * (height * Object.Scale + Gap);
+        var top = Feet + Vector3.UnitY * (height * Head * Object.Scale + Gap);
         if (!named && !hurt || World.Camera!.ToScreen(top) is not { } at)
             return;
         // Over a beast that towers above the picture one still wants to see what the bite has done.
