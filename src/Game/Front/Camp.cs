@@ -37,7 +37,7 @@ public sealed class Camp : Map
 
     public override Palette Colours { get; } = new()
     {
-        Grass = Palette.Colour(0x5f8f42), Meadow = Palette.Colour(0x729a48), Dry = Palette.Colour(0xa9985a),
+        Grass = Palette.Colour(0x4f8f3e), Meadow = Palette.Colour(0x5f9c48), Dry = Palette.Colour(0x8a9a52),
         Rock = Palette.Colour(0x8d8880), DarkRock = Palette.Colour(0x6e6a68), Wood = Palette.Colour(0x34603f),
         Path = Palette.Colour(0x9a8058), Sand = Palette.Colour(0xc9b98c), SnowLine = 42, TreeLine = 30,
     };

@@ -82,6 +82,8 @@ public sealed partial class Pawstead_Character : Front_Screen
         var list = new Reply(reply);
         if (list.Failed)
         {
+            // The title tells why one is there again.
+            Saved.Set("CONNECTION_LOST", true);
             Enter(Travel.Title);
             return;
         }

@@ -153,6 +153,7 @@ public sealed class Camp_Of_Wolves(ServedWorld server) : IClassFixture<ServedWor
         Lose_Server();
         world.Load(Travel.Selection);
         await Until("the way back to the title", () => world.Scene!.Name == Travel.Title);
+        Assert.True(saved.Bool("CONNECTION_LOST"));
     }
 
     [Fact]
