@@ -9,6 +9,13 @@ public sealed class Title_Meadow(CreatureLibrary creatures) : Map
 
     const float Round = 9, EyeYaw = 78, EyeAway = 2.6f;
 
+    /// <summary>Seeds sail through the first light.</summary>
+    static readonly ParticleKind seeds = new(ParticleShape.Puff)
+    {
+        Colour = new(1, .93f, .74f), Glow = .8f, Size = (.012f, .026f), Life = (7, 11), Alpha = (.7f, 0), PerSecond = 12, Most = 120,
+        Box = new(4, .7f, 4), Direction = new(-1, .15f, .3f), Spread = (0, 30), Speed = (.1f, .35f), Wander = .22f,
+    };
+
     public override string Name => Travel.Title;
 
     protected override float Sight => 420;
@@ -47,7 +54,7 @@ public sealed class Title_Meadow(CreatureLibrary creatures) : Map
         land.Place("Meadow", new(-20, -20));
 
         var open = land.Around(new(0, 0), 26) | land.Along(new((0, 0), (100, 32)), 44);
-        var eyes = land.Along(Ring(Vector3.Transform(Vector3.UnitZ * -EyeAway, Angles.Turn(EyeYaw))), 1.5f);
+        var eyes = land.Along(Ring(Vector3.Transform(Vector3.UnitZ * -EyeAway, Angles.Turn(EyeYaw))), 1);
         land.Put(Plants.Birch, new(20, 24), scale: 1.3f);
         land.Put(Plants.Birch, new(23, 27), scale: 1.05f, yaw: 120);
         land.Grow(Plants.Pine, 260, !open & land.Patches(30, .6f));
@@ -57,7 +64,7 @@ public sealed class Title_Meadow(CreatureLibrary creatures) : Map
         land.Grow(Plants.Boulder, 8, !open);
         foreach (var colour in (ReadOnlySpan<int>)[0xf5cf3f, 0xf7f3ea, 0xd9607a, 0x8f74d6])
             land.Grow(Plants.Flowers(colour), 4200, (open & land.Patches(7, .4f)) - eyes);
-        land.Grow(Plants.Grass, 20000, land.Everywhere - land.Along(Ring(default), 1.1f) - eyes);
+        land.Grow(Plants.Grass, 20000, land.Everywhere - land.Along(Ring(default), .7f) - eyes);
         land.Grow(Plants.TallGrass, 3000, land.Patches(10, .35f) - land.Around(new(0, 0), 15));
         return land.Make();
     }
@@ -77,6 +84,8 @@ public sealed class Title_Meadow(CreatureLibrary creatures) : Map
         fox.Add<Animator>();
         fox.Add<CreatureBody>().Wear(creatures, "fox");
         fox.Add<Trotting>().radius = Round;
+        var air = fox.AddChild("Seeds", new(0, .8f, 0)).Add<Particles>();
+        (air.Kind, air.Looping) = (seeds, true);
     }
 
     /// <summary>Always from the same side, so that the fox shows all of his before the morning sky.</summary>

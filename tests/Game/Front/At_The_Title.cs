@@ -41,7 +41,9 @@ public sealed class At_The_Title(ServedWorld server) : IClassFixture<ServedWorld
     }
 
     /// <summary>The server answers in real time.</summary>
-    void Until(Func<bool> holds)
+    void Until(Func<bool> holds) => Until(world, holds);
+
+    static void Until(World world, Func<bool> holds)
     {
         for (var start = Stopwatch.GetTimestamp(); !holds(); Thread.Sleep(1))
         {
@@ -58,6 +60,34 @@ public sealed class At_The_Title(ServedWorld server) : IClassFixture<ServedWorld
         world.Run(.4f);
         world.Interface.Click(world.Find_Named(button)!.Need<Button>());
         world.Run(.1f);
+    }
+
+    [Fact]
+    public void The_first_start_leads_over_the_terms_to_a_meadow_with_a_fox()
+    {
+        using var world = new World(GameContent.Create(GameContent.Open_Creatures()));
+        world.Load(Travel.Beginning);
+        world.Tick();
+        Until(world, () => world.Scene!.Name == Travel.Terms);
+        world.Run(.5f);
+        Press("agree"); // too early: nothing has been agreed to
+        Assert.False(world.Preferences.Bool("TERMS AND CONDITIONS"));
+        Press("all");
+        Press("agree");
+        Until(world, () => world.Scene!.Name == Travel.Title);
+        world.Run(1);
+        var fox = world.Find_Tagged("Fox")!;
+        Assert.True(world.Camera!.ToView(fox.Position) is { X: > .4f and < .6f, Y: > .2f and < .6f, Z: > 1 and < 5 }, "The camera follows.");
+
+        world.Load(Travel.Beginning);
+        world.Tick();
+        Until(world, () => world.Scene!.Name == Travel.Title);
+
+        void Press(string button)
+        {
+            world.Interface.Click(world.Find_Named(button)!.Need<Button>());
+            world.Run(.1f);
+        }
     }
 
     [Fact]
