@@ -19,32 +19,37 @@ vec2 shift() { return vec2(0); }
 
 vec3 sampled(vec2 offset) { return texture(picture, at + (offset + shift()) * pixel).rgb; }
 
-float around(ivec2 here, int x, int y) { return brightness(texelFetch(picture, here + ivec2(x, y), 0).rgb); }
+vec3 around(ivec2 here, int x, int y) { return texelFetch(picture, here + ivec2(x, y), 0).rgb; }
 
-// Smooths steps along edges: mixes along the edge where brightness jumps across it.
+// Smooths steps along edges: mixes along the edge where brightness jumps across it. Lone points, such as the tips of blades, grow faint.
 vec3 smoothed()
 {
     ivec2 here = ivec2(clamp(gl_FragCoord.xy + shift(), vec2(0), 1.0 / pixel - 1.0));
-    vec3 middle = texelFetch(picture, here, 0).rgb;
+    vec3 middle = around(here, 0, 0);
+    vec3 belowLeft = around(here, -1, -1);
+    vec3 aboveRight = around(here, 1, 1);
     float m = brightness(middle);
-    float a = around(here, -1, -1);
-    float d = around(here, 1, 1);
-    float least = min(m, min(a, d));
-    float most = max(m, max(a, d));
-    if (most - least < max(0.03, most * 0.08))
+    float a = brightness(belowLeft);
+    float d = brightness(aboveRight);
+    if (max(m, max(a, d)) - min(m, min(a, d)) < max(0.03, max(m, max(a, d)) * 0.08))
         return middle;
 
-    float b = around(here, 1, -1);
-    float c = around(here, -1, 1);
-    least = min(least, min(b, c));
-    most = max(most, max(b, c));
+    vec3 belowRight = around(here, 1, -1);
+    vec3 aboveLeft = around(here, -1, 1);
+    float b = brightness(belowRight);
+    float c = brightness(aboveLeft);
+    float least = min(min(a, b), min(c, d));
+    float most = max(max(a, b), max(c, d));
+    if (m < least - 0.02 || m > most + 0.02)
+        return mix(middle, 0.25 * (belowLeft + aboveRight + belowRight + aboveLeft), 0.55);
+
     vec2 along = vec2(c + d - a - b, a + c - b - d);
     along /= min(abs(along.x), abs(along.y)) + 0.03 * (a + b + c + d) + 0.01;
     along = clamp(along, -6.0, 6.0);
     vec3 near = 0.5 * (sampled(along * -0.1667) + sampled(along * 0.1667));
     vec3 wide = 0.5 * near + 0.25 * (sampled(along * -0.5) + sampled(along * 0.5));
     float w = brightness(wide);
-    return w < least || w > most ? near : wide;
+    return w < min(m, least) || w > max(m, most) ? near : wide;
 }
 
 vec3 blurred()

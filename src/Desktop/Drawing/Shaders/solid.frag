@@ -1,13 +1,13 @@
 uniform sampler2D shadowMap;
 uniform sampler2D farShadowMap;
-uniform mat4 shadowView;
-uniform mat4 farShadowView;
 uniform float shadowSize; // texels along each side
 uniform vec4 fire; // its place, and how far its light reaches
 uniform vec3 firelight;
 
 in vec3 worldPosition;
 in vec3 smoothNormal;
+in vec3 shadowAt; // in the shadow maps, from 0 to 1
+in vec3 farShadowAt;
 in float rim;
 in vec4 air;
 flat in vec4 colour;
@@ -44,17 +44,14 @@ float border(vec3 at)
     return max(middle.x, max(middle.y, middle.z));
 }
 
-float lit(vec3 normal, float facing)
+float lit(float facing)
 {
-    // A little outside of the surface, which would else shade itself.
-    vec3 at = (vec4(worldPosition + 0.04 * normal, 1) * shadowView).xyz * 0.5 + 0.5;
-    float near = border(at);
-    float sharp = near < 1.0 ? lit(shadowMap, at, 0.0001 + 0.0004 * (1.0 - facing)) : 1.0;
+    float near = border(shadowAt);
+    float sharp = near < 1.0 ? lit(shadowMap, shadowAt, 0.0001 + 0.0004 * (1.0 - facing)) : 1.0;
     if (near < 0.85)
         return sharp;
-    at = (vec4(worldPosition, 1) * farShadowView).xyz * 0.5 + 0.5;
-    float far = border(at);
-    float soft = far < 1.0 ? mix(lit(farShadowMap, at, 0.0015), 1.0, smoothstep(0.85, 1.0, far)) : 1.0;
+    float far = border(farShadowAt);
+    float soft = far < 1.0 ? mix(lit(farShadowMap, farShadowAt, 0.0015), 1.0, smoothstep(0.85, 1.0, far)) : 1.0;
     return mix(sharp, soft, smoothstep(0.85, 1.0, near));
 }
 
@@ -73,7 +70,7 @@ void main()
     vec3 facet = normalize(cross(dFdy(worldPosition), dFdx(worldPosition)));
     vec3 normal = normalize(mix(smoothNormal, facet, facets));
     float facing = dot(normal, toLight);
-    float direct = facing > 0.0 ? facing * lit(normal, facing) : 0.0;
+    float direct = facing > 0.0 ? facing * lit(facing) : 0.0;
 
     vec3 c = colour.rgb * (light * direct + mix(below, above, normal.y * 0.5 + 0.5)) + rim * above;
     // By night the eye sees little colour.

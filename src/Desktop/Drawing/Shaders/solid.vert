@@ -1,7 +1,11 @@
+uniform mat4 shadowView;
+uniform mat4 farShadowView;
 uniform float wet;
 
 out vec3 worldPosition;
 out vec3 smoothNormal;
+out vec3 shadowAt;
+out vec3 farShadowAt;
 out float rim;
 out vec4 air;
 flat out vec4 colour;
@@ -15,6 +19,10 @@ void main()
     colour.rgb *= colour.rgb; // from the screen's scale to amounts of light
     shine = ownLight;
     facets = 0.75 * (1.0 - cornerNormal.w);
+
+    // A little outside of the surface, which would else shade itself.
+    shadowAt = (vec4(worldPosition + 0.04 * smoothNormal, 1) * shadowView).xyz * 0.5 + 0.5;
+    farShadowAt = (vec4(worldPosition, 1) * farShadowView).xyz * 0.5 + 0.5;
 
     float across = 1.0 - max(dot(normalize(smoothNormal), normalize(eye - worldPosition)), 0.0);
     rim = across * across * across * (0.12 + 0.12 * smoothNormal.y);
