@@ -95,19 +95,23 @@ public abstract partial class Player_Animal
             Enter(AnimalState.Idle);
             return;
         }
-        var at = Object.Position;
-        Object.Rotation = Angles.Look((point.Position - at) with { Y = 0 }, Object.Rotation);
-        var way = (point.Position - at) * MathF.Min(1, 7 * dt);
-        Object.Position = at + way * MathF.Min(1, Leap_Speed * dt / way.Length());
-        if (Vector3.Distance(Mouth, point.Position) <= 1)
+        Object.Rotation = Angles.Look((point.Position - Object.Position) with { Y = 0 }, Object.Rotation);
+        // Its teeth are to meet the point, not its paws.
+        var way = (point.Position - Mouth) * MathF.Min(1, 7 * dt);
+        var at = Object.Position + way * MathF.Min(1, Leap_Speed * dt / MathF.Max(way.Length(), .001f));
+        Object.Position = at with { Y = MathF.Max(at.Y, World.Land.Height(at)) };
+        if (Vector3.Distance(Mouth, point.Position) <= .6f)
             Jump_Bite_HangOn();
     }
 
     [ByName]
     void Jump_Bite_HangOn()
     {
-        if (view.IsMine && _characterState == AnimalState.JumpBite && jump_bite_target is { Object.IsGone: false } point)
-            Set_HangOn(point.Part, point.Object.Position);
+        if (!view.IsMine || _characterState != AnimalState.JumpBite || jump_bite_target is not { Object.IsGone: false } point)
+            return;
+        // The point lies under the skin.
+        var at = point.Object.Position;
+        Set_HangOn(point.Part, Object.Line(Object.To_World(new(0, .9f, -.5f)), at, Layer.ColliderInactiveLayer_Enemy, out var hit) ? hit.Point : at);
     }
 
     /// <summary>A limp hunter rises when nothing holds it. Prey that has died meanwhile it takes along in its jaws.</summary>

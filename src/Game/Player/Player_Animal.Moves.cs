@@ -53,7 +53,8 @@ public abstract partial class Player_Animal
         var way = Object.Forward * moveSpeed * velocity * dt;
         way.Y = swiming ? Float(dt) : Sink(dt);
         mover.Move(way);
-        Notice_Walls();
+        if (dt > 0)
+            Notice_Walls();
         Check_Ground();
         if (mayMove && !Is_Bound && !swiming)
             Enter_Gait();

@@ -44,6 +44,9 @@ public sealed class HangOn : Hold
         joint = part.Body.Object.AddChild("HangOn", point);
         joint.Add<Grip>().Held = hunter.Bones[Head].Body;
         hunter.Fall();
+        // The prey takes up the run, or its hunter would swing right round it.
+        foreach (var bone in hunter.Bones)
+            bone.Body.Velocity *= .2f;
         body.riders.Add(this);
         body.Object.Send("Set_HangOn_Count", Receiver.Required);
     }
