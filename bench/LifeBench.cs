@@ -36,7 +36,10 @@ static class LifeBench
                 foreach (var one in living)
                 {
                     if (one.Get<Witness>() == null)
+                    {
                         one.Object.Add<Witness>();
+                        one.Get<Character_Manager>()!.isCheck_Animation = false; // as if somebody saw it
+                    }
                     if (!seen.TryGetValue(one.Object.Template, out var diary))
                         seen[one.Object.Template] = diary = new();
                     diary.Note(one);
@@ -63,11 +66,14 @@ static class LifeBench
     /// <summary>What the animals of one kind have done.</summary>
     sealed class Diary
     {
+        static readonly string[] Feet = ["fore4.L", "fore4.R", "hind4.L", "hind4.R"];
+
         readonly SortedDictionary<AnimalState, int> ticks = [];
         readonly Dictionary<Animal, (AnimalState State, Vector3 At)> last = [];
         readonly Dictionary<string, int> events = [];
         readonly HashSet<string> faults = [];
-        float way;
+        readonly Dictionary<Animal, Vector3?[]> stood = [];
+        float way, slid;
 
         public void Note(Animal one)
         {
@@ -82,6 +88,7 @@ static class LifeBench
             last[one] = (state, one.Object.Position);
             if (state != AnimalState.Death)
                 ticks[state] = ticks.GetValueOrDefault(state) + 1;
+            Watch_Feet(one);
             if (one.Get<Witness>()?.Fault is { } fault)
                 faults.Add(fault);
         }
@@ -91,9 +98,27 @@ static class LifeBench
             var all = ticks.Values.Sum();
             Console.WriteLine($"  {kind}: {string.Join(", ", ticks.OrderByDescending(static one => one.Value)
                 .Select(one => $"{one.Key} {100f * one.Value / all:F1}"))} %");
-            Console.WriteLine($"    {way / all * 3600:F0} m a minute; {string.Join(", ", events.OrderBy(static one => one.Key).Select(static one => $"{one.Key} {one.Value}"))}");
+            Console.WriteLine($"    {way / all * 3600:F0} m a minute, feet slide {slid / way:P1} of it; {string.Join(", ", events.OrderBy(static one => one.Key).Select(static one => $"{one.Key} {one.Value}"))}");
             foreach (var fault in faults)
                 Console.WriteLine($"    {fault}");
+        }
+
+        /// <summary>A foot that is down must stay where it is.</summary>
+        void Watch_Feet(Animal one)
+        {
+            if (!stood.TryGetValue(one, out var feet))
+                stood[one] = feet = new Vector3?[4];
+            var skeleton = one.Get<Skeleton>()!;
+            for (var i = 0; i < 4; i++)
+            {
+                var joint = skeleton.Joint(Feet[i]);
+                var at = skeleton.World_Position(joint);
+                var rise = at.Y - one.Object.World.Land.Height(at) - skeleton.Blueprint.Joints[joint].Position.Y * one.Object.Scale;
+                var isDown = rise < .002f && one.Get<ActiveRagdoll>()!.State == BodyState.Animated;
+                if (isDown && feet[i] is { } before)
+                    slid += Vector3.Distance(before, at);
+                feet[i] = isDown ? at : null;
+            }
         }
 
         void Count(Animal one, AnimalState state)

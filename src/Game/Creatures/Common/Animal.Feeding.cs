@@ -10,7 +10,7 @@ public abstract partial class Animal
     const float Dragged = .03f;
 
     // Metres from the right place, and degrees.
-    const float Neck = 1, Near_Enough = .25f, Aside = 15;
+    const float Neck = 1.5f, Near_Enough = .25f, Aside = 15;
 
     float eating_time;
     Vector3 eatting_ragdoll_position;
@@ -85,7 +85,7 @@ public abstract partial class Animal
         var away = (Object.Position - food) with { Y = 0 };
         var stand = food + away * (muzzle / MathF.Max(away.Length(), .01f));
         // Between rocks and trunks it gets no nearer, and must stretch its neck.
-        var isBlocked = nv.Speed > 0 && nv.Velocity == default && nv.Remaining < .1f;
+        var isBlocked = nv.Velocity == default && nv.Remaining < .1f && Vector3.Distance(nv.Destination, stand) < Near_Enough;
         if (Vector3.Distance(Object.Position, stand with { Y = Object.Position.Y }) > (isBlocked ? Neck : Near_Enough))
         {
             Go(walk_speed, stand);

@@ -5,7 +5,7 @@ namespace Pawstead.Game;
 /// <summary>How it comes by its food: it finds the dead, takes from thieves, kills the living, and carries home what it leaves.</summary>
 public abstract partial class Predator
 {
-    const float Scent = 80, Close = 10, Step_Back = 1.5f;
+    const float Scent = 80, Close = 10, Step_Back = 2.5f;
 
     Particles blood = null!;
 
@@ -101,7 +101,9 @@ public abstract partial class Predator
             Lie_Down();
             return;
         }
+        // Beside what it has brought, not on it.
+        var away = (Object.Position - Load.Part.Body.Position) with { Y = 0 };
         Load.Let_Go();
-        destination -= Object.Forward * Step_Back;
+        destination = World.Land.Grounded(Object.Position + away * (Step_Back / MathF.Max(away.Length(), .1f)));
     }
 }

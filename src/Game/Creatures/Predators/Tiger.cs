@@ -8,7 +8,7 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed class Tiger : Predator
 {
-    const float Fed = 70, Hungry = 50, Range = 30, Near = 10, Patience = 45;
+    const float Fed = 70, Hungry = 50, Range = 30, Near = 10, Patience = 30, Territory = 130;
 
     readonly List<SceneObject> huntZones = [];
     Every look_for_food = new(1);
@@ -40,6 +40,7 @@ public sealed class Tiger : Predator
         {
             case AnimalState.Hunting_Hide_Search: Go_To_Ambush(dt); break;
             case AnimalState.Hunting_Hide: Lie_In_Wait(); break;
+            case AnimalState.Hunting_Search: Stalk(); break;
             case AnimalState.Trapping: Stop(); break; // until the show is over
             case AnimalState.Trapping_Search: Face_Rival(); break;
             case AnimalState.Resting or AnimalState.Sleeping: Doze(dt); break;
@@ -65,7 +66,8 @@ public sealed class Tiger : Predator
             return;
         if (_characterState is AnimalState.Idle or AnimalState.Resting or AnimalState.Sleeping)
             Check_Hungry();
-        else if (hungry_flag && _characterState is AnimalState.Walking or AnimalState.Hunting_Hide or AnimalState.Hunting_Hide_Search)
+        else if (hungry_flag && _characterState
+                 is AnimalState.Walking or AnimalState.Hunting_Hide or AnimalState.Hunting_Hide_Search or AnimalState.Hunting_Search)
             Check_Prey();
     }
 
@@ -167,15 +169,30 @@ public sealed class Tiger : Predator
             Turn_To(Object.Position + zone.Forward, dt);
     }
 
-    /// <summary>Until something comes. Where nothing does, it tries another place.</summary>
+    /// <summary>Until something comes. When nothing does, it goes where the prey is.</summary>
     void Lie_In_Wait()
     {
         Stop();
-        if (checkTimer < Patience || huntZones.Count < 2)
-            return;
-        var next = World.Random.Whole(1, huntZones.Count);
-        huntZone = huntZones[(huntZones.IndexOf(huntZone!) + next) % huntZones.Count];
-        Enter(AnimalState.Hunting_Hide_Search);
+        if (checkTimer >= Patience && Find_Game() != null)
+            Enter(AnimalState.Hunting_Search);
+    }
+
+    void Stalk()
+    {
+        if (Find_Game() is { } game)
+            Go(walk_speed, game.Position);
+        else
+            Set_Idle();
+    }
+
+    /// <summary>The nearest prey in its country, a rabbit only when there is nothing better.</summary>
+    SceneObject? Find_Game()
+    {
+        foreach (var which in (ReadOnlySpan<Which>)[Which.Not(Animals_Group.rabbit), default])
+            if (Scene.herbivores.Get_Best_Target(Object.Position, which) is { } game
+                && Vector3.Distance(game.Position, init_position) < Territory)
+                return game;
+        return null;
     }
 
     void Face_Rival()
