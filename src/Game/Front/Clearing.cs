@@ -17,6 +17,20 @@ public sealed class Clearing : Map
     static readonly (Wolf_Type Wolf, Vector2 Home)[] homes =
         [(Wolf_Type.Snow_Wolf, new(-40, -8)), (Wolf_Type.Mountain_Wolf, new(0, -8)), (Wolf_Type.Wild_Wolf, new(40, -8))];
 
+    static readonly ParticleKind flakes = new(ParticleShape.Puff)
+    {
+        Colour = new(.97f, .98f, 1), Alpha = (.9f, .9f), Size = (.018f, .042f), Life = (6, 8), PerSecond = 55, Most = 420,
+        Box = new(8, 1, 8), Direction = -Vector3.UnitY, Speed = (.45f, .8f), Wander = .35f, Landing = Landing.Vanishes,
+    };
+
+    // What is in the air of each country while one looks at it.
+    static readonly ParticleKind[] airs =
+    [
+        flakes,
+        ParticleKinds.Leaves with { Box = new(8, .5f, 8), PerSecond = 6, Most = 60 },
+        flakes with { Colour = new(.93f, .74f, .46f), Alpha = (.6f, 0), Direction = new(1, -.45f, .2f), Speed = (.5f, 1) },
+    ];
+
     public override string Name => Travel.Creation;
 
     protected override float Sight => 380;
@@ -39,6 +53,9 @@ public sealed class Clearing : Map
         species.animals = [.. homes.Select(static home => $"{home.Wolf}")];
         species.animals_max_count = Wolves_Of_Each;
         species.respawn = [.. homes.Select(home => Spawn_Area(world, home.Home))];
+        species.animals_map = [.. species.respawn.Zip(airs, Fill_Air)];
+        world.Make(nameof(SoundManager)).Add<SoundManager>();
+        world.Add_Music(Sounds.music_title);
     }
 
     protected override Land Draw()
@@ -90,6 +107,15 @@ public sealed class Clearing : Map
         land.Grow(Plants.Pebbles, 300, rock);
         land.Grow(Plants.Grass, 6000, rock & land.Patches(10, .4f));
         return land.Make();
+    }
+
+    static SceneObject Fill_Air(SceneObject area, ParticleKind kind)
+    {
+        var air = area.World.Make("Air");
+        air.Position = area.Position + Vector3.UnitY * 4;
+        var particles = air.Add<Particles>();
+        (particles.Kind, particles.Looping) = (kind, true);
+        return air;
     }
 
     /// <summary>The places where the wolves of a species appear, and walls that no one sees, from which they turn back.</summary>

@@ -10,7 +10,10 @@ public sealed partial class Pawstead_WolfSpecies
     const float Right = .2f;
     const float Board = 384;
 
-    float aside = Right;
+    // How quickly the picture changes, and from how many metres on it does so at once.
+    const float Glide = 5, Jump = 12;
+
+    float aside = Right, height;
 
     /// <summary>How one looks at a region of the body.</summary>
     /// <param name="Height">Of the point in the middle of the picture, or nothing for that of the head.</param>
@@ -42,9 +45,13 @@ public sealed partial class Pawstead_WolfSpecies
         // In a narrow picture one must stand farther back to see a whole wolf.
         var usual = Engine.Screen.LeastWidth / Engine.Screen.LeastHeight;
         var narrow = target == camera_target ? MathF.Max(1, usual * World.Screen.Height / World.Screen.Width) : 1;
+        this.height = height;
         foreach (var camera in Cameras)
         {
-            (camera.target, camera.targetOffset.Y) = (target, height);
+            camera.target = target;
+            camera.targetSmoothing = Glide;
+            if (Vector3.Distance(camera.Object.Position, target.Position) > Jump)
+                (camera.targetSmoothing, camera.targetOffset.Y) = (0, height);
             camera.Set_Distance(new(Nearest, Farthest), distance * narrow);
         }
     }
@@ -53,10 +60,10 @@ public sealed partial class Pawstead_WolfSpecies
     {
         if (camera_target is not { } seen || World.Camera is not { } camera)
             return;
-        aside = Angles.Ease(aside, currentPanelIndex == 0 ? Right : -Board / World.Screen.Width, 4 * dt);
+        aside = Angles.Ease(aside, currentPanelIndex == 0 ? Right : -Board / World.Screen.Width, Glide * dt);
         var half = MathF.Tan(camera.FieldOfView * Angles.Radians / 2) * World.Screen.Width / World.Screen.Height;
         foreach (var follow in Cameras)
-            follow.targetOffset.X = -aside * half * follow.distance;
+            follow.targetOffset = new(-aside * half * follow.distance, Angles.Ease(follow.targetOffset.Y, height, Glide * dt));
         Clear_View(camera.Object.Position, seen);
     }
 
@@ -69,7 +76,7 @@ public sealed partial class Pawstead_WolfSpecies
             {
                 var share = Math.Clamp(Vector3.Dot(wolf.Position - eye, way) / way.LengthSquared(), 0, 1);
                 var beside = (wolf.Position - eye - way * share) with { Y = 0 };
-                wolf.Need<CreatureBody>().Tint = Vector4.One with { W = wolf == seen ? 1 : Math.Clamp(beside.Length() - .8f, 0, 1) };
+                wolf.Need<CreatureBody>().Tint = Vector4.One with { W = wolf == seen ? 1 : Math.Clamp(2 * beside.Length() - 2, 0, 1) };
             }
     }
 }

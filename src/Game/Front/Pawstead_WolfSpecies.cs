@@ -55,6 +55,7 @@ public sealed partial class Pawstead_WolfSpecies : Front_Screen
     void Create_SceneObject(string template, SceneObject area, int count)
     {
         var places = new List<SceneObject>();
+        var coat = World.Random.Whole(0, coats.Length);
         for (var i = 0; i < count; i++)
         {
             if (places.Count == 0)
@@ -63,7 +64,9 @@ public sealed partial class Pawstead_WolfSpecies : Front_Screen
             places.Remove(place);
             var wolf = World.Spawn(template, place.Position, place.Rotation)!;
             var life = wolf.Need<Wolf_Create>();
-            (life.init_position, life.check_distance_min) = (area.Position, Stroll);
+            (life.init_position, life.check_distance_min, life.random_skin_flag) = (area.Position, Stroll, false);
+            // One sees all coats.
+            life.Set_SkinnedMeshRenderer((coat + i) % coats.Length);
             if (Array.IndexOf(species, wolf.Need<Animal_Data>().wolf) is >= 0 and var kind)
                 wolves[kind].Add(wolf);
         }
