@@ -34,14 +34,20 @@ public sealed record Pluck : SoundPart
         }
     }
 
-    // Plucked at a seventh of its length, which leaves out the seventh overtone: the harsh one.
+    // Pulled aside at a seventh of its length, which leaves out the seventh overtone, the harsh one. What the body of the instrument
+    // hears of it is its slope, the more of it the harder the pluck; and the finger adds some noise.
     float[] Touch(int length, Dice dice)
     {
-        var (noise, touch, soft) = (new float[length], new float[length], 0f);
+        var (touch, noise, slope) = (new float[length], 0f, 0f);
+        var hardness = .04f + Edge * .5f;
         for (var i = 0; i < length; i++)
-            noise[i] = soft += (Noise(dice) - soft) * (.04f + Edge * .5f);
-        for (var i = 0; i < length; i++)
-            touch[i] = noise[i] - noise[(i + length / 7) % length];
+        {
+            var at = (float)i / length;
+            var rises = at < 1 / 7f;
+            noise += (Noise(dice) - noise) * hardness;
+            slope += ((rises ? 6 / 7f : -1 / 7f) - slope) * MathF.Min(hardness * 3, 1);
+            touch[i] = (rises ? at * 7 : (1 - at) * 7 / 6) * .6f - .3f + slope * (.25f + Edge * 1.5f) + noise * Edge * .7f;
+        }
         return touch;
     }
 }

@@ -25,8 +25,10 @@ sealed class Composer(Mood mood, Song song, Dice dice)
             var tune = song[letter];
             // It swells towards the middle and comes back for the next round.
             var fullness = .75f + .25f * MathF.Sin(MathF.PI * (i + .5f) / song.Form.Length);
+            // Where somebody sings, the others leave room.
+            var others = char.IsUpper(letter) ? fullness * .72f : fullness;
             for (var count = 0; count < Tune.Bars; count++)
-                Accompany(at + count * bar, tune.Chords[count], pattern, fullness, count == Tune.Bars - 1);
+                Accompany(at + count * bar, tune.Chords[count], pattern, others, count == Tune.Bars - 1);
             if (char.IsUpper(letter))
                 Sing(at, tune, song.Form.AsSpan(0, i).Count(letter), isLast: !song.Form.AsSpan(i + 1).Contains(letter), fullness);
         }
@@ -45,7 +47,7 @@ sealed class Composer(Mood mood, Song song, Dice dice)
         {
             var (moment, accent) = (at + i * mood.Eighth, i == 0 ? 1 : i * 2 == pattern.Length ? .75f : .5f);
             if (i == 0 && mood.Strings > 0 || dice.Chance(mood.Strings * fullness))
-                parts.Add(Band.String(Played(moment), Pitch(notes[pattern[i]]), accent * (.35f + .4f * mood.Strings)));
+                parts.Add(Band.String(Played(moment), Pitch(notes[pattern[i]]), accent * fullness * (.35f + .4f * mood.Strings)));
             Beat_Drum(moment, i, pattern.Length, fullness, ends);
         }
         if (dice.Chance(mood.Bells))
@@ -84,7 +86,7 @@ sealed class Composer(Mood mood, Song song, Dice dice)
             else
                 Play(lead, at, note, strength);
             if (before > 0 && isLast && note.Length >= 2)
-                Play(Lead.Strings, at, note with { Step = Below(note.Step, tune.Chords[note.Eighth / tune.Eighths]) }, strength * .6f);
+                Play(Lead.Strings, at, note with { Step = Below(note.Step, tune.Chords[note.Eighth / tune.Eighths]) }, strength * .35f);
         }
     }
 
@@ -95,7 +97,7 @@ sealed class Composer(Mood mood, Song song, Dice dice)
         {
             Lead.Flute => Band.Flute(moment, pitch, seconds * .93f, strength),
             Lead.Bells => Band.Bell(moment, pitch, strength * 1.2f),
-            _ => Band.String(moment, pitch, strength),
+            _ => Band.String(moment, pitch, strength * 1.4f),
         });
     }
 
