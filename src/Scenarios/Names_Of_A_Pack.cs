@@ -71,6 +71,15 @@ public sealed class Names_Of_A_Pack(CreatureLibrary creatures) : Scenario(creatu
         Check("a bite shows what is left", Shows_Wounds(deer));
         yield return 9.5f;
         Check("and is forgotten after a while", !Shows_Wounds(deer));
+
+        var plates = new List<Character_Info>();
+        World.FindAll(plates);
+        plates.RemoveAll(static plate => plate.Get<IPlayerBody>() == null);
+        foreach (var guild in (ReadOnlySpan<string>)["Moon", "Ember"])
+            foreach (var plate in plates)
+                plate.Get<NetView>()!.Call(nameof(Character_Info.Net_Update_Guild_Mark), To.All, guild, 2);
+        Check("only the own guild can be given a new mark", plates.TrueForAll(static plate =>
+            plate.mark_count == plate.Get<NetView>()!.Owner!.Properties.Get("USER_GUILD").AsText switch { "Moon" => 2, "" => 0, _ => 1 }));
     }
 
     static PropertyTable Card(string colour, string guild) => new()
