@@ -66,13 +66,23 @@ sealed unsafe class CardMesh : IDisposable
     /// <summary>The copies that the next picture shows.</summary>
     public List<Copy> Copies { get; } = [];
 
+    /// <summary>Metres from the eye to the nearest of the copies.</summary>
+    public float Nearest { get; private set; }
+
     /// <summary>The frame in which the mesh was last asked for.</summary>
     public long LastUse { get; set; }
 
-    public bool Shows(in View view, in Copy copy)
+    /// <summary>Keeps a copy for the next picture, unless it lies outside of the view.</summary>
+    public bool Add(in View view, in Copy copy)
     {
         var size = copy.Size * MathF.Max(1, copy.Tall);
-        return view.Sees(copy.Position + Vector3.Transform(middle * size, copy.Turn), Radius * size);
+        var at = copy.Position + Vector3.Transform(middle * size, copy.Turn);
+        if (!view.Sees(at, Radius * size))
+            return false;
+        var distance = Vector3.Distance(view.Eye, at) - Radius * size;
+        Nearest = Copies.Count == 0 ? distance : MathF.Min(Nearest, distance);
+        Copies.Add(copy);
+        return true;
     }
 
     public void Draw()

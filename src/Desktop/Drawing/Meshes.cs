@@ -10,7 +10,7 @@ sealed unsafe class Meshes : IDisposable
     readonly Dictionary<Mesh, CardMesh> known = new(ReferenceEqualityComparer.Instance);
 
     // In the order of their first copies: what hides others should come first.
-    readonly List<CardMesh> collected = [];
+    readonly List<CardMesh> collected = [], drawn = [];
     Copy[] all = [];
     uint buffer;
     long frame;
@@ -27,26 +27,29 @@ sealed unsafe class Meshes : IDisposable
 
     public void Add(in View view, CardMesh mesh, in Copy copy)
     {
-        if (!mesh.Shows(view, copy))
-            return;
-        if (mesh.Copies.Count == 0)
+        if (mesh.Add(view, copy) && mesh.Copies.Count == 1)
             collected.Add(mesh);
-        mesh.Copies.Add(copy);
     }
 
     /// <summary>Draws the collected copies and forgets them.</summary>
     /// <param name="bothSides">Also the facets that turn away, which leaves always show.</param>
-    public void Draw_Copies(bool bothSides = false)
+    /// <param name="until">Only meshes of which a copy is nearer than so many metres. The others wait.</param>
+    public void Draw_Copies(bool bothSides = false, float until = float.MaxValue)
     {
         var count = 0;
+        drawn.Clear();
         foreach (var mesh in collected)
-            count += mesh.Copies.Count;
+            if (mesh.Nearest < until)
+            {
+                drawn.Add(mesh);
+                count += mesh.Copies.Count;
+            }
         if (count == 0)
             return;
         Make_Room(count);
 
         var at = 0;
-        foreach (var mesh in collected)
+        foreach (var mesh in drawn)
         {
             mesh.Copies.CopyTo(all, at);
             at += mesh.Copies.Count;
@@ -55,7 +58,7 @@ sealed unsafe class Meshes : IDisposable
             Rlgl.UpdateVertexBuffer(buffer, first, count * sizeof(Copy), 0);
 
         at = 0;
-        foreach (var mesh in collected)
+        foreach (var mesh in drawn)
         {
             if (bothSides || mesh.Leafy)
                 Rlgl.DisableBackfaceCulling();
@@ -65,7 +68,7 @@ sealed unsafe class Meshes : IDisposable
             at += mesh.Copies.Count;
             mesh.Copies.Clear();
         }
-        collected.Clear();
+        collected.RemoveAll(static mesh => mesh.Copies.Count == 0);
         if (!bothSides)
             Rlgl.EnableBackfaceCulling();
     }

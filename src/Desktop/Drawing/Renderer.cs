@@ -6,6 +6,7 @@ namespace Pawstead.Desktop;
 sealed class Renderer : IDisposable
 {
     readonly Shader solid = new("place.glsl air.glsl solid.vert", "air.glsl crumble.glsl solid.frag");
+    readonly Shader distant = new("place.glsl air.glsl solid.vert", "air.glsl crumble.glsl solid.frag", "DISTANT");
     readonly Shader depth = new("place.glsl depth.vert", "crumble.glsl depth.frag");
     readonly Finish finish = new();
     readonly Shadows shadows = new();
@@ -61,6 +62,7 @@ sealed class Renderer : IDisposable
     public void Dispose()
     {
         solid.Dispose();
+        distant.Dispose();
         depth.Dispose();
         finish.Dispose();
         shadows.Dispose();
@@ -95,6 +97,8 @@ sealed class Renderer : IDisposable
         Collect(cast.Props, frame.View, blend);
         land.Collect(world.Land, frame, world.Camera!.Focus);
         solid.Begin(frame);
+        meshes.Draw_Copies(until: shadows.SharpTo);
+        distant.Begin(frame);
         meshes.Draw_Copies();
         sky.Draw(frame);
         clouds.Draw(frame);

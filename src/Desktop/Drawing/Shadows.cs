@@ -20,12 +20,16 @@ sealed class Shadows : IDisposable
     Vector3 steadyLight;
     Land? farLand;
 
+    /// <summary>Metres from the eye beyond which nothing lies in the near part.</summary>
+    public float SharpTo { get; private set; }
+
     /// <summary>Begins the near part. What is drawn next throws shadows there.</summary>
     public View Begin_Near(in View eye, Land land)
     {
         // From high above, what one looks at lies farther off.
         var above = eye.Eye.Y - land.Height(eye.Eye);
         var ahead = MathF.Max(NearRadius * .7f, above / MathF.Max(.25f, -eye.Ahead.Y));
+        SharpTo = ahead + NearRadius * 1.5f;
         return near.Begin(View.Of_Light(eye.Eye + eye.Ahead * ahead, NearRadius, steadyLight, near.Size, eye));
     }
 

@@ -60,10 +60,10 @@ public sealed class Valley : Map
         land.Grow(Plants.Fern, 900, wood);
         land.Grow(Plants.Reeds, 9000, land.Patches(14, .45f));
         land.Grow(Plants.Pebbles, 130, land.Everywhere);
-        land.Grow(Plants.Flowers(0xf5cf3f), 3600, meadow & land.Patches(8, .28f));
-        land.Grow(Plants.Flowers(0xf7f3ea), 3600, meadow & land.Patches(8, .28f));
-        land.Grow(Plants.Flowers(0x9a74cf), 3600, meadow & land.Patches(8, .24f));
-        land.Grow(Plants.Grass, 19000, meadow | land.Everywhere * .25f);
+        land.Grow(Plants.Flowers(0xf5cf3f), 2800, meadow & land.Patches(8, .28f));
+        land.Grow(Plants.Flowers(0xf7f3ea), 2800, meadow & land.Patches(8, .28f));
+        land.Grow(Plants.Flowers(0x9a74cf), 2800, meadow & land.Patches(8, .24f));
+        land.Grow(Plants.Grass, 14000, meadow | land.Everywhere * .25f);
         land.Grow(Plants.TallGrass, 2500, meadow & land.Patches(12, .35f));
         return land.Make();
     }

@@ -44,6 +44,13 @@ float border(vec3 at)
     return max(middle.x, max(middle.y, middle.z));
 }
 
+#ifdef DISTANT
+float lit(float facing)
+{
+    float far = border(farShadowAt);
+    return max(lit(farShadowMap, farShadowAt, 0.0015), smoothstep(0.85, 1.0, far));
+}
+#else
 float lit(float facing)
 {
     float near = border(shadowAt);
@@ -54,6 +61,7 @@ float lit(float facing)
     float soft = far < 1.0 ? mix(lit(farShadowMap, farShadowAt, 0.0015), 1.0, smoothstep(0.85, 1.0, far)) : 1.0;
     return mix(sharp, soft, smoothstep(0.85, 1.0, near));
 }
+#endif
 
 // Soft, as from flames as high as a wolf, and gone where it ends.
 float glowOn(vec3 normal)
@@ -75,8 +83,10 @@ void main()
     vec3 c = colour.rgb * (light * direct + mix(below, above, normal.y * 0.5 + 0.5)) + rim * above;
     // By night the eye sees little colour.
     c = mix(c, dot(c, vec3(0.3, 0.55, 0.15)) * vec3(0.72, 0.95, 1.35), 0.5 * night);
+#ifndef DISTANT
     if (fire.w > 0.0)
         c += colour.rgb * firelight * glowOn(normal);
+#endif
     c = mix(c, colour.rgb * 1.6, shine);
     c = mix(c, vec3(1.6, 0.55, 0.12), ember());
     result = vec4(toScreen(mix(c, air.rgb, air.a)), colour.a);
