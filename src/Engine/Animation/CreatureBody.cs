@@ -55,7 +55,7 @@ public sealed class CreatureBody : Drawn
             }
             var place = i;
             if (skeleton.Lids > 0 && (eyes >> i & 1) != 0)
-                flesh = Matrix4x4.CreateScale(1, 1 - .92f * skeleton.Lids, 1) * flesh;
+                flesh = Matrix4x4.CreateScale(1, 1 - .86f * skeleton.Lids, 1) * flesh;
             if (stumps?[i] is >= 0 and var stump)
                 (place, flesh) = (stump, default);
             var at = Vector3.Lerp(last.Positions[place], now.Positions[place], blend) + shifts[place]

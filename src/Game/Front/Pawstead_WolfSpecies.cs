@@ -11,6 +11,9 @@ public sealed partial class Pawstead_WolfSpecies : Front_Screen
 {
     const int Shortest_Name = 2, Longest_Name = 16;
 
+    // What a notification says.
+    const int Wrong_Name = 0, Used_Name = 1, Not_Taken_In = 2;
+
     // So far do the wolves walk at a time, and stay near each other.
     const float Stroll = 6;
 
@@ -127,18 +130,21 @@ public sealed partial class Pawstead_WolfSpecies : Front_Screen
         PanelAnim(0);
     }
 
-    /// <summary>Asks for the name.</summary>
-    public void OnComplete()
+    public void OnComplete() => Ask_Name("");
+
+    void Ask_Name(string proposal)
     {
         // A name has letters that every player can type.
         World.Interface.TypesHangul = false;
-        Popup_Input.Ask(this, World.Say(Texts.NameTitle), World.Say(Texts.NameRule), World.Say(Texts.NamePlaceholder));
+        var popup = Popup_Input.Ask(this, World.Say(Texts.NameTitle), World.Say(Texts.NameRule), World.Say(Texts.NamePlaceholder));
+        popup?.inputField.Text = proposal;
         Show_Step(2);
     }
 
     void Create_Notification(int code)
     {
-        OnComplete();
+        // There is nothing wrong with a name that the server could not take.
+        Ask_Name(code == Not_Taken_In ? name : "");
         Popup_Notification.Show(World, World.Say(Texts.NameFaults[code]));
     }
 
@@ -148,7 +154,7 @@ public sealed partial class Pawstead_WolfSpecies : Front_Screen
         name = text.Trim().Replace(" ", "");
         if (name.Length is < Shortest_Name or > Longest_Name || !id_check(name))
         {
-            Create_Notification(0);
+            Create_Notification(Wrong_Name);
             return;
         }
         Start_Loading();
@@ -168,7 +174,7 @@ public sealed partial class Pawstead_WolfSpecies : Front_Screen
             return;
         }
         End_Loading();
-        Create_Notification(new Reply(answer)[0] == "80000" ? 1 : 2);
+        Create_Notification(new Reply(answer)[0] == "80000" ? Used_Name : Not_Taken_In);
     }
 
     void Set_Create_Character()
@@ -187,7 +193,7 @@ public sealed partial class Pawstead_WolfSpecies : Front_Screen
         if (new Reply(answer).Failed)
         {
             // Somebody else may have taken the name since it was free.
-            Create_Notification(answer == Replies.Taken ? 1 : 2);
+            Create_Notification(answer == Replies.Taken ? Used_Name : Not_Taken_In);
             return;
         }
         UserManager.In(World).SetCondition(name, hunger: 100, thirst: 0, dung: 0, urine: 0, hp: 100, stress: 0);

@@ -82,7 +82,8 @@ public sealed class Making_A_Wolf : IClassFixture<ServedWorld>, IDisposable
         await Name("Sixteenletters16", says: 2);
         Assert.Equal("Old", world.Preferences.Text("USER_NAME"));
         line.Host = server.Client.Host;
-        await Name("Sixteenletters16", until: () => world.Preferences.Text("USER_NAME") == "Sixteenletters16");
+        Click("yes");
+        await Until(() => world.Preferences.Text("USER_NAME") == "Sixteenletters16");
     }
 
     /// <summary>What the last notification says, which is taken away.</summary>
