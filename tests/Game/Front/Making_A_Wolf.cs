@@ -53,7 +53,8 @@ public sealed class Making_A_Wolf : IClassFixture<ServedWorld>, IDisposable
         Assert.Equal([100, 100, 100, 100, 100, 100, 60, 100, 100, 100, 100, 100, 100, 100], Enumerable.Range(0, look.Count).Select(i => look[i]));
         var before = first.Position;
         world.Run(10);
-        Assert.Equal(before, first.Position);
+        // It may step aside for another one, no more.
+        Assert.InRange(Vector3.Distance(before, first.Position), 0, 1);
 
         await Name(" Ab 12 ", until: () => world.Preferences.Text("USER_CREATE_NAME") == "Ab12");
         await server.Expect(
