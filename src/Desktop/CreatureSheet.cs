@@ -51,7 +51,7 @@ static class CreatureSheet
 
     static void Show(World world, float wide, float deep)
     {
-        const float fieldOfView = 3, pitch = 20;
+        const float pitch = 20;
         var floor = new MeshBuilder();
         foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[(-1, -1), (-1, 1), (1, 1), (1, -1)])
             floor.Corner(new() { Position = new(x * 500, 0, z * 500), Normal = Vector3.UnitY, Alpha = 255 });
@@ -61,9 +61,9 @@ static class CreatureSheet
 
         world.Make("Sky").Add<Sky>().Sight = 10000;
         var camera = world.Make("Camera").Add<Camera>();
-        camera.FieldOfView = fieldOfView;
         camera.Object.Rotation = Angles.Turn(0, pitch);
-        var half = MathF.Max(deep * Rows * MathF.Sin(pitch * Angles.Radians), wide * Columns * camera.Picture.Y / camera.Picture.X) * .52f;
-        camera.Object.Position = new Vector3(0, deep * .14f, 0) - camera.Object.Forward * half / MathF.Tan(fieldOfView / 2 * Angles.Radians);
+        camera.OrthographicSize =
+            MathF.Max(deep * Rows * MathF.Sin(pitch * Angles.Radians), wide * Columns * camera.Picture.Y / camera.Picture.X) * .52f;
+        camera.Object.Position = new Vector3(0, deep * .14f, 0) - camera.Object.Forward * (deep * Rows + 10);
     }
 }

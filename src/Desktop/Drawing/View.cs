@@ -33,16 +33,27 @@ readonly struct View
     {
         var (eye, turn) = (camera.Position_At(blend), camera.Rotation_At(blend));
         var (near, far) = (camera.Near, camera.Far);
-        var tall = MathF.Tan(camera.FieldOfView * Angles.Radians / 2);
         var ahead = Vector3.Transform(Vector3.UnitZ, turn);
         var right = Vector3.Transform(Vector3.UnitX, turn);
         var up = Vector3.Transform(Vector3.UnitY, turn);
+        var look = Matrix4x4.CreateLookAtLeftHanded(eye, eye + ahead, up);
+        if (camera.OrthographicSize is > 0 and var size)
+        {
+            var flat = new Matrix4x4(
+                1 / (size * aspect), 0, 0, 0,
+                0, 1 / size, 0, 0,
+                0, 0, 2 / (far - near), 0,
+                0, 0, -(far + near) / (far - near), 1);
+            // No thing is far away, and the sky has one colour.
+            return new(look * flat, eye, 0, ahead, right * .001f, up * .001f);
+        }
+        var tall = MathF.Tan(camera.FieldOfView * Angles.Radians / 2);
         var lens = new Matrix4x4(
             1 / (tall * aspect), 0, 0, 0,
             0, 1 / tall, 0, 0,
             0, 0, (far + near) / (far - near), 1,
             0, 0, -2 * far * near / (far - near), 0);
-        return new(Matrix4x4.CreateLookAtLeftHanded(eye, eye + ahead, up) * lens, eye, tall / .42f, ahead, right * tall * aspect, up * tall);
+        return new(look * lens, eye, tall / .42f, ahead, right * tall * aspect, up * tall);
     }
 
     /// <summary>What the light sees of a place. The centre moves in whole texels, so that the edges of shadows stand still.</summary>

@@ -5,6 +5,9 @@ public sealed partial class Camera : Placed
 {
     /// <summary>Height of the view in degrees.</summary>
     public float FieldOfView { get; set; } = 46;
+
+    /// <summary>Half the height of the view in metres, where far things show as large as near ones. 0 for an eye, which sees them smaller.</summary>
+    public float OrthographicSize { get; set; }
     public float Near { get; set; } = .1f;
     public float Far { get; set; } = 900;
 
@@ -29,15 +32,15 @@ public sealed partial class Camera : Placed
     Vector3 ToView(Vector3 point, Vector3 eye, Quaternion turn)
     {
         var local = Vector3.Transform(point - eye, Quaternion.Conjugate(turn));
-        var tall = MathF.Tan(FieldOfView * Angles.Radians / 2);
         var depth = MathF.Abs(local.Z) < 1e-5f ? 1e-5f : local.Z;
-        return new(.5f + local.X / (depth * tall * Picture.X / Picture.Y) / 2, .5f + local.Y / (depth * tall) / 2, local.Z);
+        var tall = OrthographicSize > 0 ? OrthographicSize : depth * MathF.Tan(FieldOfView * Angles.Radians / 2);
+        return new(.5f + local.X / (tall * Picture.X / Picture.Y) / 2, .5f + local.Y / tall / 2, local.Z);
     }
 
     /// <summary>The direction into the world through a point of the picture, 0 to 1 from its lower left.</summary>
     public Vector3 Direction_Through(Vector2 view)
     {
-        var tall = MathF.Tan(FieldOfView * Angles.Radians / 2);
+        var tall = OrthographicSize > 0 ? 0 : MathF.Tan(FieldOfView * Angles.Radians / 2);
         var local = new Vector3((view.X * 2 - 1) * tall * Picture.X / Picture.Y, (view.Y * 2 - 1) * tall, 1);
         return Vector3.Normalize(Vector3.Transform(local, Object.Rotation));
     }

@@ -19,6 +19,8 @@ public class LooksOfScreens
         ["window"] = world => Window_Screen.Lay_Out(world),
         ["question"] = static world => Popup_Notice.Ask(world.Canvas(), 0, world.Say(Texts.NetworkDown)),
         ["input"] = static world => Popup_Input.Ask(world.Canvas(), "Title", world.Say(Texts.NetworkDown), "Name"),
+        ["terms"] = static world => world.Canvas().With(out Main_Canvas _).With(out TermsAndConditions _),
+        ["title"] = static world => world.Canvas().With(out Main_Canvas _).With(out Pawstead_Main _),
         ["regions"] = static world =>
         {
             world.Canvas();
