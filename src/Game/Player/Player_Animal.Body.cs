@@ -10,10 +10,8 @@ public abstract partial class Player_Animal
     /// <summary>It lies no longer than this, unless something holds it.</summary>
     public float getUp_time = 3;
 
-    bool has_fallen, startDissolve_flag;
-    float fell_at, fullRagdollTime;
-
-    bool Is_Down => body is { IsFull: true, State: BodyState.Ragdoll };
+    bool startDissolve_flag;
+    float fullRagdollTime;
 
     /// <summary>Becomes a carcass, on its player's client and on all others.</summary>
     [ByName]
@@ -77,29 +75,20 @@ public abstract partial class Player_Animal
     /// <summary>Each second that it lies.</summary>
     void Check_GetUp(float dt)
     {
-        if (!Is_Down || (fullRagdollTime += dt) < 1)
+        if (!_Ragdoll.Is_Down || (fullRagdollTime += dt) < 1)
             return;
         fullRagdollTime = 0;
         var root = body.Bones[0].Body;
         if (!Object.Ray(root.Position, -Vector3.UnitY, 1, floor, out _))
             return;
         var lies = root.Velocity.LengthSquared() <= .01f && _Ragdoll.captured_count == 0;
-        if ((lies || World.Time - fell_at >= getUp_time) && Check_GetUp_HangOn())
-            GetUp();
+        if ((lies || _Ragdoll.Lain >= getUp_time) && Check_GetUp_HangOn())
+            _Ragdoll.GetUp();
     }
 
-    void GetUp()
+    void Go_Down()
     {
-        _Animator.CrossFade("Stand Up", 0);
-        body.BlendBack();
-    }
-
-    void On_Hit()
-    {
-        Stop_Actions();
-        if (!Is_Down || has_fallen)
-            return;
-        (has_fallen, fell_at, fullRagdollTime, moveSpeed) = (true, World.Time, 0, 0);
+        (fullRagdollTime, moveSpeed) = (0, 0);
         if (!Hangs)
             Play(hp > 0 ? Cries.Hit : Cries.Death);
         if (view.IsMine && Carried != null)

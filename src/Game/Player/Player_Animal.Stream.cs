@@ -6,15 +6,12 @@ namespace Pawstead.Game;
 /// <summary>What its player's client tells the others, all of it in one list that is written there and read here.</summary>
 public abstract partial class Player_Animal
 {
-    // Seconds between a hit's arrival here and at its owner.
-    const float Delay = .5f;
-
     /// <summary>The fields that only this animal has.</summary>
     protected virtual void Stream_Own(ref StateStream s) { }
 
     internal void Stream(ref StateStream s)
     {
-        var (state, lies, health, most) = (_characterState, Is_Down, hp, hp_max);
+        var (state, lies, health, most) = (_characterState, _Ragdoll.Is_Down, hp, hp_max);
         var look_viewID = look?.Target?.Root.Get<NetView>()?.Id ?? 0;
         s.Value(ref state);
         s.Value(ref health);
@@ -63,9 +60,6 @@ public abstract partial class Player_Animal
         else if (state == AnimalState.HangOn && _characterState != state)
             Play(Cries.Bite);
         Enter(state);
-        if (lies)
-            body.Fall();
-        else if (Is_Down && World.Time - fell_at > age + Delay)
-            GetUp();
+        _Ragdoll.Follow(lies, age);
     }
 }

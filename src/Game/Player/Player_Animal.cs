@@ -66,8 +66,8 @@ public abstract partial class Player_Animal : Component, IPlayerBody
         mover = Object.Need<CharacterMover>();
         skeleton = Object.Need<Skeleton>();
         jaw = skeleton.Joint("jaw");
-        body.Hit += On_Hit;
-        body.TransitionStarted += () => has_fallen = false;
+        _Ragdoll.Fallen += Go_Down;
+        body.Hit += Stop_Actions;
         body.Finished += On_Last_Event;
     }
 
@@ -87,7 +87,7 @@ public abstract partial class Player_Animal : Component, IPlayerBody
     protected override void Step(float dt)
     {
         var stands = body.State == BodyState.Animated;
-        if (!Is_Down)
+        if (!_Ragdoll.Is_Down)
             Move(dt, mayMove: stands && _Animator.StateTag is not ("Attack" or "Stand Up"));
         if (stands)
         {

@@ -11,16 +11,12 @@ public abstract partial class Animal
     public float getUp_time = 7;
 
     protected NetView? damager_view;
-    bool has_fallen;
-    float fell_at;
     Every recount = new(1);
 
     /// <summary>Who struck it last.</summary>
     protected Animal_Data? damager => damager_view is { Object.IsGone: false } ? damager_view.Get<Animal_Data>() : null;
 
     protected int hangOn_count => _Ragdoll.hangOn_count;
-
-    bool Is_Down => body is { IsFull: true, State: BodyState.Ragdoll };
 
     /// <summary>Nobody holds it down.</summary>
     protected virtual bool May_Rise => hangOn_count < Traits.Riders_To_Hold && _Ragdoll.captured_count == 0;
@@ -67,28 +63,15 @@ public abstract partial class Animal
         nv.Enabled = Enabled && !body.IsFull;
     }
 
-    void GetUp()
-    {
-        if (view.IsMine)
-            Get<HangOn>()?.Let_Go();
-        _Animator.CrossFade("Stand Up", 0);
-        body.BlendBack();
-    }
-
     void Check_GetUp()
     {
-        var lain = World.Time - fell_at;
-        if (Is_Down && lain >= Least_Lying && May_Rise
-            && (lain >= getUp_time || body.Bones[0].Body.Velocity.LengthSquared() <= Traits.Lies_Still))
-            GetUp();
+        if (_Ragdoll.Is_Down && _Ragdoll.Lain >= Least_Lying && May_Rise
+            && (_Ragdoll.Lain >= getUp_time || body.Bones[0].Body.Velocity.LengthSquared() <= Traits.Lies_Still))
+            _Ragdoll.GetUp();
     }
 
-    void On_Hit()
+    void Go_Down()
     {
-        look?.Lead = 0;
-        if (!Is_Down || has_fallen)
-            return;
-        (has_fallen, fell_at) = (true, World.Time);
         nv.Enabled = false;
         if (view.IsMine)
             On_Fall();

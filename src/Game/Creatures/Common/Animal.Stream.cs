@@ -6,15 +6,12 @@ namespace Pawstead.Game;
 /// <summary>What the owner's client tells the others, all of it in one list that is written there and read here.</summary>
 public abstract partial class Animal
 {
-    // Seconds by which a hit may arrive here sooner than at the owner.
-    const float Delay = .5f;
-
     /// <summary>The fields that only this species has.</summary>
     protected virtual void Stream_Own(ref StateStream s) { }
 
     internal void Stream(ref StateStream s)
     {
-        var (state, lies, speed) = (_characterState, Is_Down, nv.Speed);
+        var (state, lies, speed) = (_characterState, _Ragdoll.Is_Down, nv.Speed);
         var look_viewID = Id_Of(look?.Target);
         s.Value(ref state);
         s.Value(ref hp);
@@ -61,9 +58,6 @@ public abstract partial class Animal
             Set_Death();
         else if (_characterState != AnimalState.Death)
             _characterState = _Animal_Data.animals_state = state;
-        if (lies)
-            body.Fall();
-        else if (Is_Down && World.Time - fell_at > age + Delay)
-            GetUp();
+        _Ragdoll.Follow(lies, age);
     }
 }

@@ -76,8 +76,8 @@ public abstract partial class Animal : Component
         muzzle = skeleton.Positions[head].Z * Object.Scale + Bite_Ahead;
         Traits = Defaults;
         look_around = new(Traits.Looks_Every);
-        body.Hit += On_Hit;
-        body.TransitionStarted += () => has_fallen = false;
+        body.Hit += () => look?.Lead = 0;
+        _Ragdoll.Fallen += Go_Down;
         body.Finished += On_Last_Event;
     }
 

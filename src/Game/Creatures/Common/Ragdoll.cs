@@ -2,15 +2,29 @@ using Pawstead.Engine;
 
 namespace Pawstead.Game;
 
-/// <summary>A creature's body as something that others bite on to, carry off and eat.</summary>
+/// <summary>A creature's body as something that falls and rises, and that others bite on to, carry off and eat.</summary>
 public sealed class Ragdoll : Component
 {
+    // Seconds by which a hit may arrive here sooner than at the owner.
+    const float Delay = .5f;
+
     internal readonly List<Captured> carriers = [];
     internal readonly List<HangOn> riders = [];
+
+    bool has_fallen;
+    float fell_at;
 
     /// <summary>Who carries this body, and who hangs on it.</summary>
     public IReadOnlyList<Captured> Carriers => carriers;
     public IReadOnlyList<HangOn> Riders => riders;
+
+    /// <summary>Inside the hit that brings the whole body down.</summary>
+    public event Action? Fallen;
+
+    public bool Is_Down => Body is { IsFull: true, State: BodyState.Ragdoll };
+
+    /// <summary>Seconds since it fell.</summary>
+    public float Lain => World.Time - fell_at;
 
     public int captured_count => carriers.Count;
     public int hangOn_count => riders.Count;
@@ -46,9 +60,38 @@ public sealed class Ragdoll : Component
             GameManager.TransferOwnership(Object, carrier);
     }
 
+    /// <summary>Stands up where it lies, and lets go of what it hung on.</summary>
+    public void GetUp()
+    {
+        if (View.IsMine)
+            Get<HangOn>()?.Let_Go();
+        Object.Need<Animator>().CrossFade("Stand Up", 0);
+        Body.BlendBack();
+    }
+
+    /// <summary>A copy falls and rises after its owner.</summary>
+    /// <param name="age">Seconds since the owner said so.</param>
+    public void Follow(bool lies, float age)
+    {
+        if (lies)
+            Body.Fall();
+        else if (Is_Down && Lain > age + Delay)
+            GetUp();
+    }
+
     protected override void Wake()
     {
         Body = Object.Need<ActiveRagdoll>();
         View = Object.Need<NetView>();
+        Body.TransitionStarted += () => has_fallen = false;
+        Body.Hit += Notice_Fall;
+    }
+
+    void Notice_Fall()
+    {
+        if (!Is_Down || has_fallen)
+            return;
+        (has_fallen, fell_at) = (true, World.Time);
+        Fallen?.Invoke();
     }
 }
