@@ -150,7 +150,6 @@ public abstract partial class Player_Animal
         var shoulder = Object.Position + Vector3.UnitY * .5f * Object.Scale;
         if (!Object.Sphere(shoulder, .25f * Object.Scale, Aim(shoulder), reach, prey, out var hit) || hit.Collider.Bone is not { } part)
             return;
-        Play(Cries.Bite);
         var target = hit.Collider.Object.Root;
         var push = num switch { 1 => Object.Right, 2 => -Object.Right, _ => Object.Forward };
         var damage = animal_data.damage * Bite_Strength;

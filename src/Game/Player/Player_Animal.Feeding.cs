@@ -14,9 +14,9 @@ public abstract partial class Player_Animal
 
     static readonly string[] heavy =
     [
-        "BLACK_DRAGON", "Buffalo", "Crocodile_Forest", "DesertDragon", "DevilWolf", "Elephant_Baby", "Elephant_Female", "Elephant_Male",
+        "BLACK_DRAGON", "Buffalo", "Crocodile_Forest", "DesertDragon", "DevilWolf", "Elephant", "Elephant_Baby", "Elephant_Female", "Elephant_Male",
         "Giraffe", "Golden_Dragon", "MountainDragon", "GrizzlyBear", "Hippopotamus", "Polar_Bear_Baby", "Polar_Bear_Female",
-        "Polar_Bear_Male", "Rhinoceros", "SnowDragon", "Walrus", "Zebra", "Wyvern", "LongHorn", "OceanDragon", "BlackDragon",
+        "Polar_Bear_Male", "Rhino", "Rhinoceros", "SnowDragon", "Walrus", "Zebra", "Wyvern", "LongHorn", "OceanDragon", "BlackDragon",
     ];
 
     /// <summary>1 while it eats from the ground, 2 when its food lies higher.</summary>

@@ -76,6 +76,7 @@ public abstract partial class Player_Animal : Component, IPlayerBody
     {
         look = Object.FindBelow<LookAnimator>();
         (init_position, join_time) = (Object.Position, World.Time);
+        Monster_Shape.Come_Over(Object);
         if (!view.IsMine || !create_player_flag)
             return;
         runstick = World.Find<RunStick>();

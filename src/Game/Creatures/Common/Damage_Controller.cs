@@ -64,7 +64,10 @@ public sealed partial class Damage_Controller : Component
             if (!damager.Contains(sender_viewID))
                 damager.Add(sender_viewID);
             if (player != null)
+            {
+                World.SoundManager?.Play(view.Id, _Animal_Data.root.Position, Sounds.wolf_bite, loop: false, .7f);
                 Object.Send("Update_Character_Info", Receiver.Required);
+            }
         }
         if (!view.IsMine)
             return;

@@ -94,6 +94,9 @@ public sealed class Joystick_Shade : Component
         foreach (var key in keys)
             if (World.Input.Held(key))
                 unused = 0;
+        // Whoever hangs on another animal goes where that goes.
+        if (GameManager.In(World).player?.Get<Player_Animal>() is { Hangs: true })
+            unused = ReturnsAfter - 1;
         stick.Alpha = Angles.Step_Towards(stick.Alpha, unused < ReturnsAfter ? 0 : 1, dt / FadeSeconds);
     }
 }
