@@ -6,7 +6,7 @@ namespace Pawstead.Game;
 /// Where a player finds his wolf: a clearing at which three countries meet. From west to east there are snow, wood and rock,
 /// each with wolves of its own. One looks north, with the morning sun in one's back.
 /// </summary>
-public sealed class Clearing : Map
+public sealed class Clearing(CreatureLibrary creatures) : Map
 {
     const int Wolves_Of_Each = 3;
     const float Morning = 10.2f;
@@ -42,14 +42,20 @@ public sealed class Clearing : Map
         Path = Palette.Colour(0xa88f60), Wood = Palette.Colour(0x2e6b45), SnowLine = 34, TreeLine = 16, RockFrom = 40,
     };
 
+    public override void Prepare()
+    {
+        base.Prepare();
+        // Nobody should come upon an empty clearing.
+        Task.WhenAll(Players.Wolves.Values.Select(animal => creatures.ModelAsync(animal))).GetAwaiter().GetResult();
+    }
+
     public override void Build(World world)
     {
         base.Build(world);
         world.Sky!.Hour = Morning;
         var camera = world.Add_Follow_Camera();
         camera.Set_originRotation(new(0, 8));
-        var screen = world.Canvas(nameof(Main_Canvas)).With(out Main_Canvas _).With(out Pawstead_WolfSpecies _).Object;
-        var species = screen.Need<Pawstead_WolfSpecies>();
+        world.Canvas(nameof(Main_Canvas)).With(out Main_Canvas _).With(out Pawstead_WolfSpecies species);
         species.animals = [.. homes.Select(static home => $"{home.Wolf}")];
         species.animals_max_count = Wolves_Of_Each;
         species.respawn = [.. homes.Select(home => Spawn_Area(world, home.Home))];
@@ -131,9 +137,10 @@ public sealed class Clearing : Map
         for (var side = 0; side < 4; side++)
         {
             var wall = world.Make("Wall");
-            (wall.Layer, wall.Position, wall.Yaw) = (Layer.BG_WALL, area.Position + Vector3.Transform(new(0, 0, Range), Angles.Turn(side * 90)), side * 90);
+            (wall.Layer, wall.Position, wall.Yaw) = (Layer.BG_WALL, area.Position, side * 90);
             var plane = wall.Add<Collider>();
-            (plane.Kind, plane.NeverMoves, plane.Shape) = (ColliderKind.Surface, true, Shape.Box(new(2 * Range, 20, .2f), default, Quaternion.Identity));
+            (plane.Kind, plane.NeverMoves) = (ColliderKind.Surface, true);
+            plane.Shape = Shape.Box(new(2 * Range, 20, .2f), new(0, 0, Range));
         }
         return area;
     }

@@ -182,7 +182,8 @@ public sealed partial class Pawstead_WolfSpecies : Front_Screen
         var look = camera_target!.Need<BlendShapes>();
         var date = World.Application.Calendar.GetUtcNow().DateTime.ToString("G", CultureInfo.CurrentCulture);
         UserManager.In(World).CreateCharator(Saved.Text("USER_ID"), name, Saved.Int("USER_SPECIES"), "us", Saved.Int("USER_GENDER"),
-            look[0], look[1], look[2], look[3], look[4], look[5], look[6], look[7], look[8], look[9], look[10], look[11], look[12], look[13],
+            look[0], look[1], look[2], look[3], look[4], look[5], look[6],
+            look[7], look[8], look[9], look[10], look[11], look[12], look[13],
             Saved.Int("USER_COLOR"), date, Object, nameof(Callback_CreateCharator));
     }
 

@@ -188,6 +188,7 @@ public sealed class Wolf_Create : Component
     {
         all.Clear();
         World.FindAll(all);
-        return all.Find(one => one.wolf == wolf && Vector3.Distance(one.Object.Position, Object.Position) > check_distance_max)?.Object.Position;
+        return all.Find(one => one.wolf == wolf && Vector3.Distance(one.Object.Position, Object.Position) > check_distance_max)
+            ?.Object.Position;
     }
 }

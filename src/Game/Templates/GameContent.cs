@@ -23,7 +23,7 @@ public static class GameContent
         content.Add(new Habitat_Mountain_Wolf());
         content.Add(new Habitat_Wild_Wolf());
         content.Add(new Camp());
-        content.Add(new Clearing());
+        content.Add(new Clearing(creatures));
         content.Add_Shared("Check_Room", static thing => thing.Add<Check_Room>());
         content.Add_Shared("Check_Server_Performance", static thing => thing.Add<Check_Server_Performance>());
         content.Add_Effects();

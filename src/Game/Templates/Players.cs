@@ -7,10 +7,15 @@ static class Players
 {
     static readonly string[] coats = ["white", "chestnut", "black"];
 
+    /// <summary>The blueprint of each species.</summary>
+    public static readonly IReadOnlyDictionary<Wolf_Type, string> Wolves = new Dictionary<Wolf_Type, string>
+    {
+        [Wolf_Type.Snow_Wolf] = "snow-wolf", [Wolf_Type.Mountain_Wolf] = "wolf", [Wolf_Type.Wild_Wolf] = "wild-wolf",
+    };
+
     public static void Add_Players(this Content content, CreatureLibrary creatures)
     {
-        foreach (var (kind, animal) in new[]
-            { (Wolf_Type.Snow_Wolf, "snow-wolf"), (Wolf_Type.Mountain_Wolf, "wolf"), (Wolf_Type.Wild_Wolf, "wild-wolf") })
+        foreach (var (kind, animal) in Wolves)
         {
             Add_Wolf($"Player_{kind}", animal, kind);
             Add_Preview($"{kind}", animal, kind);

@@ -6,7 +6,7 @@ namespace Pawstead.Scenarios;
 /// <summary>A player makes himself a black wild wolf with a long tail.</summary>
 public sealed class Creation_Screen(CreatureLibrary creatures) : Scenario(creatures)
 {
-    protected override void Set_Stage() => new Clearing().Build(World);
+    protected override void Set_Stage() => new Clearing(Creatures).Build(World);
 
     protected override IEnumerator<float> Steps()
     {

@@ -8,8 +8,10 @@ namespace Pawstead.Tests;
 /// <summary>The way from the clearing to a wolf of one's own, by clicks and keys, with the real account server.</summary>
 public sealed class Making_A_Wolf : IClassFixture<ServedWorld>, IDisposable
 {
+    static readonly CreatureLibrary creatures = GameContent.Open_Creatures();
+
     readonly ServedWorld server;
-    readonly World world = new(GameContent.Create(GameContent.Open_Creatures()));
+    readonly World world = new(GameContent.Create(creatures));
     readonly Pawstead_WolfSpecies screen;
 
     public Making_A_Wolf(ServedWorld server)
@@ -50,7 +52,8 @@ public sealed class Making_A_Wolf : IClassFixture<ServedWorld>, IDisposable
             }
         }
         var look = first.Need<BlendShapes>();
-        Assert.Equal([100, 100, 100, 100, 100, 100, 60, 100, 100, 100, 100, 100, 100, 100], Enumerable.Range(0, look.Count).Select(i => look[i]));
+        Assert.Equal(
+            [100, 100, 100, 100, 100, 100, 60, 100, 100, 100, 100, 100, 100, 100], Enumerable.Range(0, look.Count).Select(i => look[i]));
         var before = first.Position;
         world.Run(10);
         // It may step aside for another one, no more.
@@ -59,7 +62,8 @@ public sealed class Making_A_Wolf : IClassFixture<ServedWorld>, IDisposable
         await Name(" Ab 12 ", until: () => world.Preferences.Text("USER_CREATE_NAME") == "Ab12");
         await server.Expect(
             (AccountRequests.GetMyPublicInfo, ["Ab12"], "Ab12☏2☏1☏1☏0☏us☏"),
-            (AccountRequests.GetAppearance, ["Ab12"], "Ab12☏100☏100☏100☏100☏100☏100☏60☏100☏100☏100☏100☏100☏100☏100☏2☏0☏☏0"),
+            (AccountRequests.GetAppearance, ["Ab12"],
+                "Ab12☏100☏100☏100☏100☏100☏100☏60☏100☏100☏100☏100☏100☏100☏100☏2☏0☏☏0"),
             (AccountRequests.GetCondition, ["Ab12"], "100☏0☏0☏0☏100☏0"));
     }
 
