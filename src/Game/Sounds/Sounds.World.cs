@@ -5,6 +5,16 @@ namespace Pawstead.Game;
 public static partial class Sounds
 {
     public static readonly SoundClip[] thunder = Several([Thunder(.2f), Thunder(.6f), Thunder(1.1f)]);
+
+    /// <summary>On grass and leaves, without an end.</summary>
+    public static readonly SoundClip rain = SoundRecipe.Make(nameof(rain), 8, static dice => new(8,
+    [
+        new Hiss { Pitch = 2600, Width = 1.5f, Flutter = (.25f, 30), Gain = .8f },
+        new Hiss { Pitch = 700, Width = 1.3f, Flutter = (.35f, 12), Gain = .5f },
+        .. Enumerable.Range(0, 60).Select(_ => Drop(dice.Real(0, 7.8f), dice.Real(500, 1500)) with { Gain = dice.Real(.05f, .25f) }),
+    ])
+    { End = ClipEnd.Flows });
+
     public static readonly SoundClip splash = One(new(1,
         new Hiss
         {

@@ -5,7 +5,7 @@ namespace Pawstead.Game;
 /// <summary>Leads the sky: hour and weather are the same for everybody, since all draw them from the clock that they share.</summary>
 public sealed class WeatherController : Component
 {
-    const float SecondsOfAnHour = 60, SecondsOfAWeather = 180;
+    const float SecondsOfAnHour = 60, SecondsOfAWeather = 180, RainVolume = .3f;
 
     /// <summary>Snow falls whenever the weather is at its worst. Else it does so now and then.</summary>
     public bool snowFlag;
@@ -30,8 +30,22 @@ public sealed class WeatherController : Component
                 if (shared && now != weathers)
                     Change(sky, new((ulong)(weathers = now)));
             }
+            if (Rain != null)
+                Sound(Rain);
             yield return .1f;
         }
+    }
+
+    void Sound(Downfall rain)
+    {
+        var source = rain.Object.Need<SoundSource>();
+        source.Volume = rain.Amount * RainVolume * (World.SoundManager?.sound_sfx_volume ?? 1);
+        if (source.IsPlaying == rain.Amount > 0)
+            return;
+        if (source.IsPlaying)
+            source.Stop();
+        else
+            source.Play();
     }
 
     void Change(Sky sky, Dice dice)
@@ -63,6 +77,11 @@ public static class WeatherOfPlaces
     {
         var falling = world.Make(snows ? "Snow" : "Rain").Add<Downfall>();
         falling.Snows = snows;
+        if (!snows)
+        {
+            var sound = falling.Object.Add<SoundSource>();
+            (sound.Clip, sound.Loop) = (Sounds.rain, true);
+        }
         return falling;
     }
 }
