@@ -73,14 +73,17 @@ public readonly record struct SkyLook(
 
         var horizon = Vector3.Lerp(a.Horizon, b.Horizon, share);
         var zenith = Vector3.Lerp(a.Zenith, b.Zenith, share);
+        var night = Angles.Ease(a.Night, b.Night, share);
+        // Clouds spread the little light of the night, or one would see neither wolves nor prey.
+        var daylight = air.Daylight + 1.3f * night * air.Grey;
         return new(
             To_Light(hour),
             Vector3.Lerp(a.Light, b.Light, share) * air.Sunlight,
-            Grey(Vector3.Lerp(a.Above, b.Above, share), air.Grey) * air.Daylight,
-            Grey(Vector3.Lerp(a.Below, b.Below, share), air.Grey) * air.Daylight,
+            Grey(Vector3.Lerp(a.Above, b.Above, share), air.Grey) * daylight,
+            Grey(Vector3.Lerp(a.Below, b.Below, share), air.Grey) * daylight,
             Grey(horizon, air.Grey) * (1 - .42f * air.Grey * air.Grey),
             Vector3.Lerp(zenith, Grey(horizon, 1) * .62f, air.Grey),
-            Angles.Ease(a.Night, b.Night, share),
+            night,
             sight * air.Sight,
             air.Clouds,
             air.Mist * Morning(hour));

@@ -29,11 +29,11 @@ void main()
     air = airBefore(worldPosition);
     if (wet > 0.0)
     {
-        // What is wet is darker, and mirrors the sky where one looks along it.
+        // What is wet is darker, and level ground mirrors the sky where one looks along it.
         float soaked = wet * clamp(0.5 + 0.6 * smoothNormal.y, 0.0, 1.0);
-        colour.rgb *= 1.0 - 0.45 * soaked;
+        colour.rgb *= 1.0 - (0.4 - 0.2 * night) * soaked;
         vec3 mirrored = reflect(normalize(worldPosition - eye), smoothNormal);
-        float mirror = soaked * (0.05 + 0.5 * across * across * across * across) * (1.0 - air.a);
+        float mirror = wet * smoothstep(0.8, 1.0, smoothNormal.y) * (0.05 + 0.4 * across * across * across * across) * (1.0 - air.a);
         air.rgb = mix(air.rgb, skyTowards(vec3(mirrored.x, abs(mirrored.y), mirrored.z)), mirror / (mirror + air.a + 0.001));
         air.a += mirror;
     }
