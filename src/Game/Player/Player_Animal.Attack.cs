@@ -22,7 +22,7 @@ public abstract partial class Player_Animal
     bool check_creeping_attack, has_struck;
 
     // The speed that carries the blow, whom it is meant for, and where he was just now.
-    float attack_speed;
+    float attack_speed, killed_at = float.NegativeInfinity;
     Vector3 attack_place;
     Link<Animal_Data> attack_target;
 
@@ -132,6 +132,11 @@ public abstract partial class Player_Animal
         if (attackTypes.Count > 0)
             attackTypes.RemoveAt(0);
         attackType = 0;
+        if (attack_target.Target is { animals_state: AnimalState.Death })
+        {
+            attackTypes.Clear();
+            killed_at = World.Time;
+        }
         if (attackTypes.Count > 0)
             Begin_Blow();
         else

@@ -79,7 +79,16 @@ public abstract partial class Player_Animal
     Vector3 Wish()
     {
         var wish = new Vector3(World.Input.Axis("Horizontal"), 0, World.Input.Axis("Vertical"));
-        return wish == Vector3.Zero ? wish : Vector3.Transform(wish, Angles.Turn(World.Camera?.Object.Yaw ?? 0));
+        return wish == Vector3.Zero ? To_Kill() : Vector3.Transform(wish, Angles.Turn(World.Camera?.Object.Yaw ?? 0));
+    }
+
+    /// <summary>Whoever rests after a kill goes the last steps to it by himself.</summary>
+    Vector3 To_Kill()
+    {
+        if (World.Time - killed_at > 3 || attack_target.Target is not { } prey || _characterState is not (AnimalState.Idle or AnimalState.Walking))
+            return Vector3.Zero;
+        var way = (prey.Place - Object.Position) with { Y = 0 };
+        return way.Length() > Bite_Distance * Object.Scale ? Vector3.Normalize(way) : Vector3.Zero;
     }
 
     float Get_Speed(float pushed)
