@@ -58,6 +58,10 @@ public sealed class Animator : Component
             World.Log.Write_Once($"The movement of {skeleton.Blueprint.Name} has no state \"{state}\".");
     }
 
+    /// <summary>The body gives way to a blow and swings back, whatever it does.</summary>
+    /// <param name="push">In the world, with length 1 for the hardest that the creature stands.</param>
+    internal void Take(Vector3 push) => puppet.Take(Vector3.Transform(push, Quaternion.Conjugate(Object.Rotation)));
+
     internal void Add(Habit habit) => habits.Add(habit);
 
     protected override void Wake()

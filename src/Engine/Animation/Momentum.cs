@@ -31,6 +31,16 @@ sealed class Momentum(Anatomy anatomy)
     public SwingingChain Tail { get; } = new(anatomy.Tail.Length);
     public SwingingChain Trunk { get; } = new(anatomy.Trunk.Length);
 
+    /// <summary>A blow pushes the trunk, while the feet hold it.</summary>
+    /// <param name="push">As the creature sees it, with length 1 for the hardest that it stands.</param>
+    public void Take(Vector3 push)
+    {
+        lean.Speed += 330 * push.X;
+        bend.Speed -= 250 * push.X;
+        this.push.Speed += 2 * push.Z;
+        sink.Speed -= 1.6f * push.Length();
+    }
+
     /// <param name="supple">How much the back follows a turn, 0 to 1.</param>
     /// <param name="lively">How much the tail moves by itself, 0 to 1.</param>
     public void Step(in Journey way, Footwork feet, in Stride stride, float cycle, float time, float supple, float lively, float dt)

@@ -36,6 +36,8 @@ sealed class Puppet
     /// <summary>The body was moved without its feet.</summary>
     public void ForgetPlace() => isPlaced = false;
 
+    public void Take(Vector3 push) => momentum.Take(push);
+
     /// <summary>Nobody sees them: the next time they begin under the body.</summary>
     public void ForgetFeet() => feet.Forget();
 

@@ -114,6 +114,7 @@ public sealed partial class ActiveRagdoll : Component
         {
             IsFull = false;
             flinch.Start(bone, force / HitTolerance);
+            animator?.Take(force / HitTolerance);
             Enter(BodyState.Blend);
         }
         Hit?.Invoke();

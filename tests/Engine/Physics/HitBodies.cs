@@ -71,6 +71,21 @@ public class HitBodies
     }
 
     [Fact]
+    public void A_blow_from_the_side_moves_the_trunk_over_standing_feet()
+    {
+        var skeleton = wolf.Get<Skeleton>()!;
+        int chest = skeleton.Joint("chest"), foot = skeleton.Joint("fore4.L");
+        world.Run(1);
+        var (trunk, stood) = (skeleton.World_Position(chest), skeleton.World_Position(foot));
+        body.React(0, new(9, 0, 0));
+        world.Run(.12f);
+        Assert.InRange(skeleton.World_Position(chest).X - trunk.X, .05f, .3f);
+        Assert.InRange(Vector3.Distance(skeleton.World_Position(foot), stood), 0, .01f);
+        world.Run(1.5f);
+        Assert.InRange(Vector3.Distance(skeleton.World_Position(chest), trunk), 0, .03f);
+    }
+
+    [Fact]
     public void A_felled_wolf_lies_and_rises()
     {
         body.Fall();
