@@ -7,9 +7,6 @@ public abstract partial class Animal
 {
     const float Least_Lying = 3, Bleeds_Above = 5;
 
-    /// <summary>It never lies longer than this.</summary>
-    public float getUp_time = 7;
-
     protected NetView? damager_view;
     Every recount = new(1);
 
@@ -66,7 +63,7 @@ public abstract partial class Animal
     void Check_GetUp()
     {
         if (_Ragdoll.Is_Down && _Ragdoll.Lain >= Least_Lying && May_Rise
-            && (_Ragdoll.Lain >= getUp_time || body.Bones[0].Body.Velocity.LengthSquared() <= Traits.Lies_Still))
+            && (_Ragdoll.Lain >= Traits.Lies_At_Most || body.Bones[0].Body.Velocity.LengthSquared() <= Traits.Lies_Still))
             _Ragdoll.GetUp();
     }
 

@@ -41,6 +41,9 @@ public sealed record Traits
     /// <summary>So many keep it down when it lies.</summary>
     public int Riders_To_Hold { get; init; } = Never;
 
+    /// <summary>After so many seconds it rises though its body still slides.</summary>
+    public float Lies_At_Most { get; init; } = 7;
+
     /// <summary>A body slower than this counts as lying still: squared metres a second.</summary>
     public float Lies_Still { get; init; }
 }

@@ -13,7 +13,7 @@ public sealed partial class Deer : Herbivore
     protected override Traits Defaults => new()
     {
         Sight = 10, Hearing = 10, Looks_Every = 1, Pace_Varies = 1,
-        Riders_To_Hold = Gender switch { Animals_Gender.male => 3, Animals_Gender.female => 2, _ => 1 }, Lies_Still = .01f,
+        Riders_To_Hold = Gender switch { Animals_Gender.male => 3, Animals_Gender.female => 2, _ => 1 }, Lies_Still = .01f, Lies_At_Most = 10,
     };
 
     Animals_Gender Gender => _Animal_Data.gender;

@@ -17,7 +17,7 @@ public sealed class Tiger : Predator
     protected override Traits Defaults => new()
     {
         Hearing = 17, Looks_Every = 1, Hunger = (.1f, .2f), Thirst = Is_Tigress ? default : (.1f, .1f), Bite = Is_Tigress ? 0 : 10,
-        Riders_To_Fell = Is_Tigress ? 3 : 5, Lies_Still = .1f,
+        Riders_To_Fell = Is_Tigress ? 3 : 5, Lies_Still = .1f, Lies_At_Most = 0,
     };
 
     protected override string Den_Name => "Tiger_Rest_Point";
@@ -30,7 +30,6 @@ public sealed class Tiger : Predator
     protected override void Begin()
     {
         base.Begin();
-        getUp_time = 0;
         World.FindAll_Tagged("HuntZone", huntZones);
     }
 

@@ -12,7 +12,7 @@ public sealed class Rabbit : Small_Prey
 
     protected override Traits Defaults => new()
     {
-        Sight = 10, Herd_Distance = float.PositiveInfinity, Riders_To_Hold = 1, Lies_Still = .01f,
+        Sight = 10, Herd_Distance = float.PositiveInfinity, Riders_To_Hold = 1, Lies_Still = .01f, Lies_At_Most = 30,
     };
 
     protected override void Stand()
@@ -20,6 +20,14 @@ public sealed class Rabbit : Small_Prey
         base.Stand();
         if (_characterState == AnimalState.Walking)
             pastime = World.Random.Whole(0, Pastimes);
+    }
+
+    /// <summary>Somebody warns it.</summary>
+    [NetCall]
+    void Net_OnEascape(int predator_viewID)
+    {
+        if (view.IsMine && Creature(predator_viewID) is { } threat)
+            Set_Escape(threat);
     }
 
     protected override void Stream_Own(ref StateStream s) => s.Value(ref pastime);
