@@ -16,6 +16,14 @@ public sealed class Downfall : Component
     /// <summary>How densely it falls by now, from 0 to 1.</summary>
     public float Amount { get; private set; }
 
+    /// <summary>It has been falling for a while already.</summary>
+    public void Settle_Amount()
+    {
+        Amount = Emitting ? 1 : 0;
+        if (!Snows && World.Sky is { } sky)
+            sky.Rain = Amount;
+    }
+
     protected override void Begin()
     {
         if (!Snows)

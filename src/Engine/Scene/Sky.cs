@@ -46,6 +46,9 @@ public sealed class Sky : Component
     public Vector3 GroundColour => Look.Below;
     public Vector3 FogColour => Look.Horizon;
 
+    /// <summary>The weather is there at once, as for somebody who arrives in it.</summary>
+    public void Settle_Weather() => (air, wet) = (WeatherLook.Kinds[weather], Rain);
+
     protected override void Wake() => World.Sky = this;
 
     protected override void Step(float dt)

@@ -28,12 +28,25 @@ public sealed class WeatherController : Component
                 sky.Hour = shared ? (float)(World.Room.Seconds / SecondsOfAnHour % 24) : 12;
                 var now = (long)(World.Room.Seconds / SecondsOfAWeather);
                 if (shared && now != weathers)
-                    Change(sky, new((ulong)(weathers = now)));
+                {
+                    Change(sky, new((ulong)now));
+                    if (weathers < 0)
+                        Arrive(sky);
+                    weathers = now;
+                }
             }
             if (Rain != null)
                 Sound(Rain);
             yield return .1f;
         }
+    }
+
+    // Who comes from the next valley is already in the rain.
+    void Arrive(Sky sky)
+    {
+        Rain?.Settle_Amount();
+        Snow?.Settle_Amount();
+        sky.Settle_Weather();
     }
 
     void Sound(Downfall rain)

@@ -68,6 +68,21 @@ public class HoursAndWeather
         Assert.Equal((day, !day, !day), (leaves.Need<Particles>().Emitting, bloom.Active, flower.Need<Collider>().Enabled));
     }
 
+    [Fact]
+    public void What_turns_waits_first_and_gathers_pace()
+    {
+        using var world = new World();
+        var wheel = world.Make("Wheel");
+        var turning = wheel.Add<RotateObject>();
+        (turning.m_delay, turning.RotateOffset) = (2, new(0, 1, 0));
+        world.Run(1.9f);
+        Assert.Equal(0, wheel.Yaw);
+        world.Run(1);
+        var first = wheel.Yaw;
+        world.Run(1);
+        Assert.InRange(first, 5, wheel.Yaw - first);
+    }
+
     [Theory]
     [InlineData(0, -1.2f, true)] // below the surface
     [InlineData(0, -.8f, true)] // waves still reach it
