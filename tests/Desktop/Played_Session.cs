@@ -4,14 +4,8 @@ using Raylib_cs;
 namespace Pawstead.Tests;
 
 /// <summary>Plays the real program with real keys and clicks, and looks at its pictures.</summary>
-public sealed class Played_Session : IDisposable
+public sealed class Played_Session : Played_Game
 {
-    const int Patience = 300_000;
-
-    readonly string home = Directory.CreateTempSubdirectory("pawstead").FullName;
-
-    public void Dispose() => Directory.Delete(home, true);
-
     [On_Screen]
     public void A_wolf_runs_by_key_and_is_seen_from_afar_by_mouse()
     {
@@ -31,7 +25,7 @@ public sealed class Played_Session : IDisposable
     [Theory, InlineData("--scenario", "Nowhere"), InlineData("--after", "soon"), InlineData("--profile", "../other")]
     public void A_wrong_option_is_one_clear_sentence(string option, string value)
     {
-        using var game = Start(option, value);
+        var game = Start(option, value);
         var said = game.StandardError.ReadToEnd();
         Assert.True(game.WaitForExit(Patience));
         Assert.Equal(2, game.ExitCode);
@@ -42,11 +36,11 @@ public sealed class Played_Session : IDisposable
     /// <summary>The picture after some seconds of play, in the colours of its points.</summary>
     Color[] Play(Action<Process>? acts = null)
     {
-        var file = Path.Combine(home, "picture.png");
-        using var game = Start("--scenario", "Valley_Life", "--hour", "10", "--shot", file, "--after", "5");
+        var file = Path.Combine(Home, "picture.png");
+        var game = Start("--scenario", "Valley_Life", "--hour", "10", "--shot", file, "--after", "5");
         if (acts != null)
         {
-            Do("search --sync --onlyvisible --name Pawstead windowfocus mousemove --window %1 600 300");
+            Point(600, 300);
             acts(game);
         }
         Assert.True(game.WaitForExit(Patience), "The program takes its picture and quits.");
@@ -57,22 +51,6 @@ public sealed class Played_Session : IDisposable
         Assert.True(sky.B > 120, "There is light above.");
         Assert.True(meadow.G > meadow.B, "Below grows grass.");
         return picture;
-    }
-
-    Process Start(params string[] options)
-    {
-        var program = Path.Combine(AppContext.BaseDirectory, "Pawstead.dll");
-        var start = new ProcessStartInfo("dotnet", [program, .. options]) { RedirectStandardError = true };
-        start.Environment["XDG_DATA_HOME"] = home;
-        return Process.Start(start)!;
-    }
-
-    static string Do(string what)
-    {
-        using var hand = Process.Start(new ProcessStartInfo("xdotool", what) { RedirectStandardOutput = true })!;
-        var said = hand.StandardOutput.ReadToEnd();
-        Assert.True(hand.WaitForExit(Patience));
-        return said;
     }
 
     static unsafe Color[] Colours_Of(string file)
@@ -87,10 +65,4 @@ public sealed class Played_Session : IDisposable
 
     static float Share_That_Differs(Color[] one, Color[] other) =>
         (float)one.Zip(other, static (a, b) => Math.Abs(a.R - b.R) + Math.Abs(a.G - b.G) + Math.Abs(a.B - b.B)).Count(static by => by > 30) / one.Length;
-
-    /// <summary>For what needs a window. The test command gives it a virtual screen.</summary>
-    sealed class On_ScreenAttribute : FactAttribute
-    {
-        public On_ScreenAttribute() => Skip = Environment.GetEnvironmentVariable("DISPLAY") == null ? "There is no screen." : null;
-    }
 }

@@ -24,7 +24,7 @@ public sealed partial class Pawstead_Main
 
         button_login = canvas.Row(16).At(Side.Bottom, 0, 52);
         button_login.Button(World.Say(Texts.SignInGoogle), OnClick_Login_Google).Wide(240).Named("google");
-        button_login.Button(World.Say(Texts.SignInGuest), OnClick_Login_Guest).Main().Sized(260, 52).Named("guest");
+        button_login.Button(World.Say(Texts.SignInGuest), OnClick_Login_Guest).Main().By(Key.Enter).Sized(260, 52).Named("guest");
         button_login.Button(World.Say(Texts.SignInFacebook), OnClick_Login_Facebook).Wide(240).Named("facebook");
     }
 }

@@ -73,7 +73,7 @@ public sealed partial class Pawstead_WolfSpecies
             species_tiles[i].Icon = countries[i];
             species_tiles[i].Click = () => Set_Camera(wolf);
         }
-        bar.Button(World.Say(Texts.ChooseWolf), OnSelect).Main().Sized(200, 56).Named("select");
+        bar.Button(World.Say(Texts.ChooseWolf), OnSelect).Main().By(Key.Enter).Sized(200, 56).Named("select");
     }
 
     void Lay_Out_Looks(Canvas canvas)
@@ -114,7 +114,7 @@ public sealed partial class Pawstead_WolfSpecies
         var end = card.Row();
         end.Button(Icon.Back, OnBack_Customize).By(Key.Escape).Named("back");
         end.Button(World.Say(Texts.Reset), OnClick_Customize_Init).Named("reset");
-        end.Button(World.Say(Texts.Done), OnComplete).Main().Grow().Named("complete");
+        end.Button(World.Say(Texts.Done), OnComplete).Main().By(Key.Enter).Grow().Named("complete");
     }
 
     void Show_Info(int kind)

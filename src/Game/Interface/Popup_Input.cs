@@ -35,6 +35,6 @@ public sealed class Popup_Input : Popup
         inputField.Focus();
         var answers = window.Row().Aligned(Align.Right);
         answers.Button(World.Say(Texts.Cancel), OnNo).Wide(120).By(Key.Escape).Named("no");
-        answers.Button(World.Say(Texts.Confirm), OnYes).Main().Wide(120).Named("yes");
+        answers.Button(World.Say(Texts.Confirm), OnYes).Main().Wide(120).By(Key.Enter).Named("yes");
     }
 }
