@@ -3,11 +3,12 @@ namespace Pawstead.Desktop;
 /// <summary>Draws the sky behind everything.</summary>
 sealed class SkyPainter : IDisposable
 {
-    readonly Shader shader = new("sky.vert", "air.glsl sky.frag");
+    readonly Shader day = new("sky.vert", "air.glsl sky.frag"), night = new("sky.vert", "air.glsl sky.frag", "NIGHT");
     readonly CardMesh screen = CardMesh.Whole_Screen();
 
     public void Draw(in Frame frame)
     {
+        var shader = frame.Air.Night > 0 ? night : day;
         shader.Begin(frame);
         shader.Set("ahead", frame.View.Ahead);
         shader.Set("right", frame.View.Right);
@@ -17,7 +18,8 @@ sealed class SkyPainter : IDisposable
 
     public void Dispose()
     {
-        shader.Dispose();
+        day.Dispose();
+        night.Dispose();
         screen.Dispose();
     }
 }

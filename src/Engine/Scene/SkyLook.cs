@@ -108,6 +108,10 @@ public readonly record struct SkyLook(
         return Vector3.Normalize(new(across, rise * MathF.Sqrt(1 - lean * lean), -rise * lean));
     }
 
-    static Vector3 Grey(Vector3 colour, float share) =>
-        Vector3.Lerp(colour, new Vector3(.93f, 1, 1.1f) * Vector3.Dot(colour, new(.3f, .55f, .15f)), share);
+    // Grey light is a little blue, and the darker it is the more.
+    static Vector3 Grey(Vector3 colour, float share)
+    {
+        var bright = Vector3.Dot(colour, new(.3f, .55f, .15f));
+        return Vector3.Lerp(colour, bright * Angles.Ease(new Vector3(.74f, 1, 1.45f), new(.93f, 1, 1.1f), bright * 4), share);
+    }
 }

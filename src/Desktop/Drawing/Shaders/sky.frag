@@ -5,6 +5,7 @@ in vec3 towards;
 
 out vec4 result;
 
+#ifdef NIGHT
 float chance(vec3 cell) { return fract(sin(dot(cell, vec3(12.9898, 78.233, 45.164))) * 43758.5453); }
 
 // At most one star in each cell of a grid through which the sky cuts.
@@ -30,6 +31,7 @@ vec3 moon(vec3 direction, float near)
         + smoothstep(0.4, 0.28, length(at - vec2(0.15, -0.35)));
     return vec3(0.95, 0.97, 1.0) * (1.0 - smoothstep(0.94, 1.0, length(at))) * (1.0 - 0.28 * min(seas, 1.0));
 }
+#endif
 
 void main()
 {
@@ -38,10 +40,12 @@ void main()
     float near = max(dot(direction, toLight), 0.0);
     c += light * pow(near, 200.0) * 0.3;
     c += light * smoothstep(0.9990, 0.9994, near) * (night > 0.25 ? 0.0 : 1.5);
+#ifdef NIGHT
     float clear = smoothstep(1.0, 0.6, clouds);
     if (night * clear > 0.0)
         c += night * clear * stars(direction) * vec3(0.9, 0.95, 1.0);
     if (night > 0.25)
         c = max(c, moon(direction, near) * smoothstep(0.25, 0.6, night) * clear);
+#endif
     result = vec4(toScreen(c), 1);
 }
