@@ -9,7 +9,7 @@ namespace Pawstead.Game;
 public sealed class Clearing(CreatureLibrary creatures) : Map
 {
     const int Wolves_Of_Each = 3;
-    const float Morning = 10.2f;
+    const float Morning = 8.7f;
 
     // Half the width of the ground that the wolves of one species keep to.
     const float Range = 15;
@@ -95,6 +95,8 @@ public sealed class Clearing(CreatureLibrary creatures) : Map
         land.Put(Landmarks.Fallen_Pine(), new(4, 30), yaw: -14, scale: .6f);
         land.Put(Landmarks.Leaning_Stone(rust, dust), new(36, 40), yaw: 60, scale: .62f);
         land.Put(Landmarks.Ribs(), new(50, 20), yaw: -30, scale: .5f);
+        foreach (var (x, z, size) in new[] { (26f, 16f, .8f), (57, 8, 1), (56, -16, 1.2f), (27, -28, .9f), (44, 50, 1.6f), (26, 44, 1.2f) })
+            land.Put(Landmarks.Crags((uint)(x + z + 60), rust, dust), new(x, z), yaw: x * 40 + z, scale: size);
 
         land.Grow(Plants.SnowPine, 260, snow - open);
         land.Grow(Plants.SnowyBoulder, 40, snow - open);
@@ -124,7 +126,9 @@ public sealed class Clearing(CreatureLibrary creatures) : Map
         return air;
     }
 
-    /// <summary>The places where the wolves of a species appear, and walls that no one sees, from which they turn back.</summary>
+    /// <summary>
+    /// The places where the wolves of a species appear, coming towards the viewer, and walls that no one sees, from which they turn back.
+    /// </summary>
     static SceneObject Spawn_Area(World world, Vector2 home)
     {
         var area = world.Make("Spawn area");
@@ -132,7 +136,7 @@ public sealed class Clearing(CreatureLibrary creatures) : Map
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(0, 0), (-4, 3), (4, 3), (-3, -4), (3, -4)])
         {
             var place = area.AddChild("Place", new(x, 0, z));
-            (place.Position, place.Yaw) = (world.Land.Grounded(place.Position), world.Random.Real(-180, 180));
+            (place.Position, place.Yaw) = (world.Land.Grounded(place.Position), world.Random.Real(90, 270));
         }
         for (var side = 0; side < 4; side++)
         {

@@ -93,6 +93,11 @@ static class Landmarks
             .Limb([(2.1f, .1f, -1.6f, .17f), (2.8f, .14f, -1.5f, .1f), (3.6f, .1f, -1.2f, .17f)], .08f, 5);
     }
 
+    /// <summary>Some blocks that lean on each other, twice as high as a wolf is long.</summary>
+    public static Landmark Crags(uint seed, Vector3 rock, Vector3 cover) => new Landmark("Crags", seed, rock, cover)
+        .Rock(new(0, 1.6f, 0), 2, 4.4f).Rock(new(2.3f, .9f, .8f), 1.5f, 2.8f).Rock(new(-1.9f, .7f, 1.1f), 1.2f, 2)
+        .Rock(new(.6f, .3f, 2.2f), .8f, 1);
+
     /// <summary>Two old stones with a third across them tell from afar that a way leads out of the country here.</summary>
     public static void Gate(this LandMaker land, string scene, Vector2 at, float yaw = 0)
     {
