@@ -10,7 +10,7 @@ sealed partial class Crowd
     /// <summary>Collisions that are farther off, in seconds, worry nobody.</summary>
     const float Foresight = 2.5f;
 
-    /// <summary>Metres a second at which those who stand in each other part.</summary>
+    /// <summary>Metres a second at which those who stand in each other part. Who runs gives way faster.</summary>
     const float SideStep = 1.5f;
 
     int[] firstInSquare = [], nextInSquare = [];
@@ -158,7 +158,7 @@ sealed partial class Crowd
                 }
             }
         }
-        var most = SideStep * dt;
+        var most = MathF.Max(SideStep, agent.Speed) * dt;
         return push.LengthSquared() > most * most ? Vector2.Normalize(push) * most : push;
     }
 

@@ -113,6 +113,24 @@ public class Hunters
         }
     }
 
+    [Fact]
+    public void A_hungry_tiger_that_waits_in_vain_goes_where_the_prey_is()
+    {
+        using var world = new World(content);
+        world.Make("Ambush").Tag = "HuntZone";
+        var tiger = Add(world, "Tiger_Male", new(0, 0, 5));
+        var deer = Add(world, "Deer", new(0, 0, 70));
+        tiger.Object.Add<Witness>();
+        world.Tick();
+        tiger.hungry.Level = 40;
+        for (var waited = 0; deer.hp > 0; waited++)
+        {
+            Assert.True(waited < 180, $"It is at {tiger.Object.Position}, {tiger._characterState}.");
+            world.Run(1);
+        }
+        Assert.True(tiger.Get<Witness>()!.Has_Seen(AnimalState.Hunting_Hide));
+    }
+
     [Theory]
     [InlineData(true, 7)]
     [InlineData(false, 5)] // to its den
