@@ -172,6 +172,8 @@ sealed partial class Figure(Anatomy anatomy)
     /// </summary>
     struct Sink
     {
+        const float Deepest = .35f;
+
         Spring depth;
         float held;
 
@@ -180,6 +182,8 @@ sealed partial class Figure(Anatomy anatomy)
         public void Follow(float missing, bool isFree, float size, float dt)
         {
             held = MathF.Max(MathF.Max(held - (isFree ? 2 : .16f) * size * dt, 0), depth.Value + missing);
+            // Ground that is farther away is not reached by stooping: it swims, or falls.
+            held = MathF.Min(held, Deepest * size);
             depth.Pull(held, 26, 1, dt);
         }
 

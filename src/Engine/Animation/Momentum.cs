@@ -3,6 +3,9 @@ namespace Pawstead.Engine;
 /// <summary>What weight does to a body by itself: it leans into turns, gives after a landing, and tail and ears come after.</summary>
 sealed class Momentum(Anatomy anatomy)
 {
+    // How far up or down one end of the body stands, in leg lengths.
+    const float Steepest = .7f;
+
     Spring lean, bend, foreGround, hindGround, ears, nod, push, sink;
     Vector3 lastVelocity;
 
@@ -57,8 +60,8 @@ sealed class Momentum(Anatomy anatomy)
         sink.Speed -= Math.Clamp(gain.Y * dt * .35f, 0, 3);
         sink.Pull(0, 13, .7f, dt);
 
-        foreGround.Pull((feet[0].Ground + feet[1].Ground) / 2, 18, 1, dt);
-        hindGround.Pull((feet[2].Ground + feet[3].Ground) / 2, 18, 1, dt);
+        foreGround.Pull(Reachable((feet[0].Ground + feet[1].Ground) / 2), 18, 1, dt);
+        hindGround.Pull(Reachable((feet[2].Ground + feet[3].Ground) / 2), 18, 1, dt);
 
         var (pace, trot) = (stride.Share * MathF.Sin(MathF.Tau * cycle), stride.Share * MathF.Sin(2 * MathF.Tau * cycle));
         nod.Pull(3 * stride.Share * (feet[0].Support + feet[1].Support - 1), 14, .6f, dt);
@@ -67,6 +70,9 @@ sealed class Momentum(Anatomy anatomy)
         Tail.Swing(5 * pace + 3 * idle - .05f * turning, 5 * trot + 1.5f * MathF.Sin(time * .9f), lively, dt);
         Trunk.Swing(4 * pace + 3 * idle + .05f * turning, 1.5f * speed + 3 * MathF.Sin(time * .8f), lively, dt);
     }
+
+    // Over the edge of a bank nobody stands on the bottom of the lake.
+    float Reachable(float ground) => Math.Clamp(ground, -Steepest * anatomy.Leg, Steepest * anatomy.Leg);
 }
 
 /// <summary>A tail or trunk: each joint swings after the one before it.</summary>

@@ -11,7 +11,7 @@ public abstract partial class Player_Animal
     const float High = 5;
 
     // It swims where water reaches its chest, until it is so shallow that it has come over the edge of the shore. So deep it lies in it.
-    const float Chest = .85f, Shallow = .45f, Draught = .62f;
+    const float Chest = .68f, Shallow = .45f, Draught = .62f;
     const float Climb_Seconds = 1.1f;
 
     protected internal bool swiming;
