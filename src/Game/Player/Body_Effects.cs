@@ -9,7 +9,7 @@ public sealed class Body_Effects : Component
 
     static readonly ParticleKind urine = new(ParticleShape.Drop)
     {
-        Colour = new(.93f, .85f, .42f), Alpha = (.8f, .4f), Size = (.016f, .028f), Life = (.5f, .8f), Direction = new(.9f, .2f, -.2f),
+        Colour = new(.93f, .85f, .42f), Alpha = (.8f, .4f), Size = (.022f, .038f), Life = (.5f, .8f), Direction = new(.9f, .2f, -.2f),
         Spread = (0, 8), Speed = (1.4f, 2), Gravity = 9.8f, Stretch = 2.5f, Landing = Landing.Lies,
     };
     static readonly ParticleKind flames = ParticleKinds.Embers with
@@ -39,7 +39,7 @@ public sealed class Body_Effects : Component
         }
     }
 
-    public void Drip() => pee.Emit(24);
+    public void Drip() => pee.Emit(45);
     public void Bleed() => blood.Emit(5);
 
     /// <summary>What drops from its mouth at each bite.</summary>

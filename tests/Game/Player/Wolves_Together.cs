@@ -66,6 +66,32 @@ public class Wolves_Together
 
     [Theory]
     [InlineData(0, .02f)]
+    [InlineData(.05f, .1f)]
+    public void Others_see_it_run_smoothly_and_where_it_is(float loss, float delay)
+    {
+        using var worlds = new Worlds(Den.Content);
+        var ash = worlds.Join("Ash", quality: new(loss, delay, delay / 3, Seed: 3));
+        var birch = worlds.Join("Birch", quality: new(loss, delay, delay / 3, Seed: 4));
+        var wolf = ash.Be_Born();
+        worlds.Run(1);
+        var copy = wolf.In(birch).Object;
+        ash.Input.Set(Key.W, true);
+        ash.Input.Set(Key.LeftShift, true);
+        worlds.Run(3);
+        var (last, slowest, fastest, farthest) = (copy.Position, float.MaxValue, 0f, 0f);
+        worlds.Run(4, () =>
+        {
+            var speed = Vector3.Distance(copy.Position, last) / World.StepSeconds;
+            last = copy.Position;
+            (slowest, fastest) = (MathF.Min(slowest, speed), MathF.Max(fastest, speed));
+            farthest = MathF.Max(farthest, Vector3.Distance(last, wolf.Object.Position));
+        });
+        Assert.True(slowest > 5 && fastest < 8, $"At 6.5 m/s it seems to run between {slowest} and {fastest}.");
+        Assert.InRange(farthest, 0, .7f);
+    }
+
+    [Theory]
+    [InlineData(0, .02f)]
     [InlineData(.2f, .1f)]
     public void A_pack_brings_a_buffalo_down_for_all(float loss, float delay)
     {
