@@ -4,14 +4,8 @@ using Pawstead.Game;
 namespace Pawstead.Scenarios;
 
 /// <summary>A buffalo goes to the lake to drink. Then a wolf keeps after it until it turns at bay, with horns and hooves.</summary>
-public sealed class Buffalo_At_Bay(CreatureLibrary creatures) : Scenario(creatures)
+public sealed class Buffalo_At_Bay(CreatureLibrary creatures) : Scenario_In<Valley>(creatures)
 {
-    readonly Valley valley = new();
-
-    public override void Prepare() => valley.Prepare();
-
-    protected override void Set_Stage() => valley.Build(World);
-
     protected override IEnumerator<float> Steps()
     {
         var shore = World.Land.Grounded(new(22, 0, -60));

@@ -4,14 +4,8 @@ using Pawstead.Game;
 namespace Pawstead.Scenarios;
 
 /// <summary>As many wolves and animals in the valley as a habitat ever holds.</summary>
-public sealed class Full_Valley(CreatureLibrary creatures) : Scenario(creatures)
+public sealed class Full_Valley(CreatureLibrary creatures) : Scenario_In<Valley>(creatures)
 {
-    readonly Valley valley = new();
-
-    public override void Prepare() => valley.Prepare();
-
-    protected override void Set_Stage() => valley.Build(World);
-
     protected override IEnumerator<float> Steps()
     {
         var middle = World.Land.Place("Start").At;

@@ -4,14 +4,8 @@ using Pawstead.Game;
 namespace Pawstead.Scenarios;
 
 /// <summary>A wolf comes home to a habitat that peoples itself, and finds a closed gate.</summary>
-public sealed class Habitat_Life(CreatureLibrary creatures) : Scenario(creatures)
+public sealed class Habitat_Life(CreatureLibrary creatures) : Scenario_In<Habitat_Mountain_Wolf>(creatures)
 {
-    readonly Habitat_Mountain_Wolf habitat = new();
-
-    public override void Prepare() => habitat.Prepare();
-
-    protected override void Set_Stage() => habitat.Build(World);
-
     protected override IEnumerator<float> Steps()
     {
         while (GameManager.In(World).player == null)

@@ -4,22 +4,18 @@ using Pawstead.Game;
 namespace Pawstead.Scenarios;
 
 /// <summary>A herd in the valley drifts and grazes. A wolf runs into it, it flees, and calms down when the wolf has gone.</summary>
-public abstract class Herd(CreatureLibrary creatures) : Scenario(creatures)
+public abstract class Herd(CreatureLibrary creatures) : Scenario_In<Valley>(creatures)
 {
     protected static readonly Vector3 Meadow = new(4, 0, -52);
-
-    readonly Valley valley = new();
 
     protected List<Witness> Members { get; } = [];
 
     /// <summary>Of which templates it is.</summary>
     protected abstract string[] Templates { get; }
 
-    public override void Prepare() => valley.Prepare();
-
     protected override void Set_Stage()
     {
-        valley.Build(World);
+        base.Set_Stage();
         Members.Clear();
         foreach (var template in Templates)
         {

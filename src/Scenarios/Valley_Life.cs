@@ -4,15 +4,11 @@ using Pawstead.Game;
 namespace Pawstead.Scenarios;
 
 /// <summary>A wolf of your own in the valley, among its animals.</summary>
-public sealed class Valley_Life(CreatureLibrary creatures) : Scenario(creatures)
+public sealed class Valley_Life(CreatureLibrary creatures) : Scenario_In<Valley>(creatures)
 {
-    readonly Valley valley = new();
-
-    public override void Prepare() => valley.Prepare();
-
     protected override void Set_Stage()
     {
-        valley.Build(World);
+        base.Set_Stage();
         World.Add_Music(Sounds.music_forest_day, Sounds.music_forest_night);
     }
 

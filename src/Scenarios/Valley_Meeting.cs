@@ -4,15 +4,11 @@ using Pawstead.Game;
 namespace Pawstead.Scenarios;
 
 /// <summary>The valley as a meeting place: every program that plays this scene brings its own wolf.</summary>
-public sealed class Valley_Meeting(CreatureLibrary creatures) : Scenario(creatures)
+public sealed class Valley_Meeting(CreatureLibrary creatures) : Scenario_In<Valley>(creatures)
 {
-    readonly Valley valley = new();
-
-    public override void Prepare() => valley.Prepare();
-
     protected override void Set_Stage()
     {
-        valley.Build(World);
+        base.Set_Stage();
         World.Make("Master_Join").Add<Master_Join>().create_player = false;
     }
 

@@ -4,15 +4,11 @@ using Pawstead.Game;
 namespace Pawstead.Scenarios;
 
 /// <summary>The view from the lookout in the light of all hours and weathers. The key C shows the next one.</summary>
-public sealed class Valley_Moods(CreatureLibrary creatures) : Scenario(creatures)
+public sealed class Valley_Moods(CreatureLibrary creatures) : Scenario_In<Valley>(creatures)
 {
-    readonly Valley valley = new();
-
-    public override void Prepare() => valley.Prepare();
-
     protected override void Set_Stage()
     {
-        valley.Build(World);
+        base.Set_Stage();
         World.Add_Downfall(snows: false);
         World.Make("Moods").Add<SkyboxCheck>().skybox =
             [(12, 0), (17.5f, 0), (19, 0), (21, 0), (0, 0), (0, 2), (6, 1), (6.5f, 0), (9, 0), (12, 1), (12, 2)];

@@ -4,14 +4,8 @@ using Pawstead.Game;
 namespace Pawstead.Scenarios;
 
 /// <summary>Rain over the valley, then clouds without it, then the sun.</summary>
-public sealed class Valley_Weather(CreatureLibrary creatures) : Scenario(creatures)
+public sealed class Valley_Weather(CreatureLibrary creatures) : Scenario_In<Valley>(creatures)
 {
-    readonly Valley valley = new();
-
-    public override void Prepare() => valley.Prepare();
-
-    protected override void Set_Stage() => valley.Build(World);
-
     protected override IEnumerator<float> Steps()
     {
         var start = World.Land.Place("Start");

@@ -65,24 +65,8 @@ public sealed class PlantBuilder(uint seed)
             }
         }
         for (var ring = 0; ring + 1 < through.Length; ring++)
-        {
             for (var i = 0; i < sides; i++)
-            {
-                var next = (i + 1) % sides;
-                int a = rings[ring * sides + i], b = rings[ring * sides + next];
-                int c = rings[(ring + 1) * sides + i], d = rings[(ring + 1) * sides + next];
-                if (ring % 2 == 0)
-                {
-                    Facet(a, b, c);
-                    Facet(b, d, c);
-                }
-                else
-                {
-                    Facet(a, b, d);
-                    Facet(a, d, c);
-                }
-            }
-        }
+                Join(rings, sides, ring, i, Facet);
         Close(rings[..sides], through[0], through[1], turned: true);
         Close(rings[^sides..], through[^1], through[^2], turned: false);
         return this;
@@ -176,20 +160,7 @@ public sealed class PlantBuilder(uint seed)
             var next = (i + 1) % sides;
             Facet(top, corners[next], corners[i]);
             for (var ring = 0; ring + 1 < rings; ring++)
-            {
-                int a = corners[ring * sides + i], b = corners[ring * sides + next];
-                int c = corners[(ring + 1) * sides + i], d = corners[(ring + 1) * sides + next];
-                if (ring % 2 == 0)
-                {
-                    Facet(a, b, c);
-                    Facet(b, d, c);
-                }
-                else
-                {
-                    Facet(a, b, d);
-                    Facet(a, d, c);
-                }
-            }
+                Join(corners, sides, ring, i, Facet);
             if (closed) Facet(bottom, corners[(rings - 1) * sides + i], corners[(rings - 1) * sides + next]);
         }
         return this;
@@ -208,6 +179,17 @@ public sealed class PlantBuilder(uint seed)
             var share = Math.Clamp((height - middle.Y) / radii.Y * .55f + .5f, 0, 1);
             builder.Triangle(a, b, c, Vector3.Lerp(low, high, share) * Between(.92f, 1.08f));
         }
+    }
+
+    /// <summary>Two facets from a side of one ring to the next ring. Every other ring is turned by half a side.</summary>
+    static void Join(ReadOnlySpan<int> corners, int sides, int ring, int side, Action<int, int, int> facet)
+    {
+        var next = (side + 1) % sides;
+        var low = corners.Slice(ring * sides, sides);
+        var high = corners.Slice((ring + 1) * sides, sides);
+        var isTurned = ring % 2 == 1;
+        facet(low[side], low[next], high[isTurned ? next : side]);
+        facet(low[isTurned ? side : next], high[next], high[side]);
     }
 
     /// <summary>A thin leaf that bends over: two triangles, or one when it has no bend.</summary>

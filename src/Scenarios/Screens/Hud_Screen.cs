@@ -4,15 +4,11 @@ using Pawstead.Game;
 namespace Pawstead.Scenarios;
 
 /// <summary>What lies over the world while a wolf is played, used as a player would: by mouse and by keys, until the wolf dies and lives again.</summary>
-public sealed class Hud_Screen(CreatureLibrary creatures) : Scenario(creatures)
+public sealed class Hud_Screen(CreatureLibrary creatures) : Scenario_In<Valley>(creatures)
 {
-    readonly Valley valley = new();
-
-    public override void Prepare() => valley.Prepare();
-
     protected override void Set_Stage()
     {
-        valley.Build(World);
+        base.Set_Stage();
         World.Preferences.Set("USER_NAME", "Moonpaw");
         World.Preferences.Set("USER_ACTION", 1);
     }

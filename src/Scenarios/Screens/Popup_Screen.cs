@@ -4,15 +4,9 @@ using Pawstead.Game;
 namespace Pawstead.Scenarios;
 
 /// <summary>The small windows that tell and ask, one after the other, over the valley.</summary>
-public sealed class Popup_Screen(CreatureLibrary creatures) : Scenario(creatures)
+public sealed class Popup_Screen(CreatureLibrary creatures) : Scenario_In<Valley>(creatures)
 {
     const float Look = 1;
-
-    readonly Valley valley = new();
-
-    public override void Prepare() => valley.Prepare();
-
-    protected override void Set_Stage() => valley.Build(World);
 
     protected override IEnumerator<float> Steps()
     {
