@@ -40,7 +40,13 @@ public sealed class Preferences
     public int Int(string key, int otherwise = 0) => Number(key, 'i', otherwise);
     public float Float(string key, float otherwise = 0) => Number(key, 'f', otherwise);
     public bool Bool(string key, bool otherwise = false) => Find(key, 'b') is { } text ? text == "1" : otherwise;
-    public byte[] Bytes(string key) => Find(key, 'x') is { } text ? Convert.FromBase64String(text) : [];
+
+    public byte[] Bytes(string key)
+    {
+        var text = Find(key, 'x') ?? "";
+        var bytes = new byte[text.Length];
+        return Convert.TryFromBase64String(text, bytes, out var length) ? bytes[..length] : [];
+    }
 
     public void Set(string key, string value) => Set(key, 's', value);
     public void Set(string key, int value) => Set(key, 'i', value.ToString(CultureInfo.InvariantCulture));
@@ -63,8 +69,8 @@ public sealed class Preferences
     /// <summary>Ends when everything written so far is on the disk.</summary>
     public async Task Flush()
     {
-        await saving.ConfigureAwait(false);
-        if (unsaved > 0)
+        await saving.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        if (unsaved > 0 || saving.IsFaulted)
             Save();
         await saving.ConfigureAwait(false);
     }
@@ -81,7 +87,7 @@ public sealed class Preferences
     T Number<T>(string key, char kind, T otherwise) where T : INumber<T> =>
         T.TryParse(Find(key, kind), CultureInfo.InvariantCulture, out var number) ? number : otherwise;
 
-    string? Find(string key, char kind) => values.TryGetValue(key, out var value) && value.StartsWith(kind) ? value[1..] : null;
+    string? Find(string key, char kind) => values.GetValueOrDefault(key) is { } value && value.StartsWith(kind) ? value[1..] : null;
 
     void Set(string key, char kind, string value)
     {

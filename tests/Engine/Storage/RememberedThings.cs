@@ -42,6 +42,29 @@ public sealed class RememberedThings : IDisposable
         Assert.Equal(3, new Preferences(SavedFile).Int("level"));
     }
 
+    [Fact]
+    public async Task What_could_not_be_saved_is_saved_at_the_end()
+    {
+        var inTheWay = Path.GetDirectoryName(SavedFile)!;
+        File.WriteAllText(inTheWay, "");
+        var saved = new Preferences(SavedFile);
+        saved.Set("level", 3);
+        await Assert.ThrowsAnyAsync<IOException>(saved.Flush);
+        File.Delete(inTheWay);
+        await saved.Flush();
+        Assert.Equal(3, new Preferences(SavedFile).Int("level"));
+    }
+
+    [Fact]
+    public void A_spoilt_value_reads_as_missing()
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(SavedFile)!);
+        File.WriteAllText(SavedFile, """{ "mark": "x!", "name": null, "level": "i3" }""");
+        var saved = new Preferences(SavedFile);
+        Assert.Equal(("", 3), (saved.Text("name"), saved.Int("level")));
+        Assert.Empty(saved.Bytes("mark"));
+    }
+
     [Theory]
     [InlineData("{\"level\": \"i1")]
     [InlineData("{\"level\": 5}")]
