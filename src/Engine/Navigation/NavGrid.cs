@@ -139,7 +139,9 @@ public sealed class NavGrid
         var start = CellAt(to);
         int startX = start % width, startZ = start / width;
         var (best, bestSquare) = (-1, within * within);
-        for (var ring = 0; ring <= within + 1; ring++)
+        // A place that is no number is near to nothing: even so the search ends at the borders.
+        var farthest = MathF.Min(within + 1, Math.Max(width, depth));
+        for (var ring = 0; ring <= farthest; ring++)
         {
             for (var z = Math.Max(startZ - ring, 0); z <= Math.Min(startZ + ring, depth - 1); z++)
             {

@@ -54,6 +54,18 @@ public class NavAgentTests
     }
 
     [Fact]
+    public void A_goal_that_is_no_place_holds_up_nobody()
+    {
+        using var world = WorldOf(Country);
+        var (lost, other) = (world.Spawn<NavAgent>(new(-40, 0, -40)), world.Spawn<NavAgent>(new(-40, 0, -35)));
+        lost.Destination = new(float.NaN);
+        other.Destination = new(-30, 0, -35);
+        world.Run(6);
+        Assert.InRange(other.Remaining, 0, 1);
+        Assert.True(float.IsFinite(lost.Object.Position.LengthSquared()));
+    }
+
+    [Fact]
     public void Follows_a_goal_that_runs()
     {
         using var world = WorldOf(Country);
