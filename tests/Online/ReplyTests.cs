@@ -134,6 +134,15 @@ public sealed class ReplyTests
         Assert.False(await client.IsThere(host));
     }
 
+    [Fact]
+    public async Task A_page_in_unknown_letters_cannot_be_had()
+    {
+        await using var server = new DeafServer { Letters = "wolfish" };
+        var client = new AccountConnection { Host = server.Host };
+        Assert.Null(await client.Read("/Event/Event"));
+        Assert.False(await client.IsThere(server.Host));
+    }
+
     /// <summary>Answers everything with an error page, or hangs up on it.</summary>
     sealed class DeafServer : IAsyncDisposable
     {
@@ -148,6 +157,7 @@ public sealed class ReplyTests
             web.Run(async context =>
             {
                 paths.Enqueue(context.Request.Path);
+                context.Response.ContentType = $"text/html; charset={Letters}";
                 if (HangsUp)
                     context.Abort();
                 else
@@ -159,6 +169,7 @@ public sealed class ReplyTests
 
         public string Host { get; }
         public bool HangsUp { get; init; }
+        public string Letters { get; init; } = "utf-8";
 
         public List<string> TakePaths()
         {

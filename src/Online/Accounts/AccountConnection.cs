@@ -65,7 +65,7 @@ public sealed class AccountConnection
         {
             try { return await http.GetStringAsync(page).ConfigureAwait(false); }
             catch (OperationCanceledException) { } // it took too long, and may be quicker the next time
-            catch (HttpRequestException) { return null; }
+            catch (Exception e) when (IsFailure(e)) { return null; }
         }
         return null;
     }
@@ -106,5 +106,7 @@ public sealed class AccountConnection
         }
     }
 
-    static bool IsFailure(Exception e) => e is HttpRequestException or OperationCanceledException or UriFormatException;
+    /// <summary>Whatever a server can do wrong. Letters that nobody knows are an invalid operation.</summary>
+    static bool IsFailure(Exception e) =>
+        e is HttpRequestException or OperationCanceledException or UriFormatException or InvalidOperationException;
 }
