@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Pawstead.Engine;
 using Pawstead.Game;
 
@@ -16,7 +15,7 @@ public sealed class BackendTests(ServedWorld server) : IClassFixture<ServedWorld
     }
 
     [Fact]
-    public async Task A_guest_signs_in_and_plays_on_after_a_change_of_scene()
+    public void A_guest_signs_in_and_plays_on_after_a_change_of_scene()
     {
         var content = new Content();
         content.Add(new Empty());
@@ -26,16 +25,16 @@ public sealed class BackendTests(ServedWorld server) : IClassFixture<ServedWorld
 
         var login = AuthLoginManager.In(world);
         login.InitMembership(login.GuestId, "today", login.GetEmail(), asker.Object, "Callback_Text");
-        await Hear(asker, "1000☏Success");
+        Hear(asker, "1000☏Success");
         UserManager.In(world).CreateCharator(login.GuestId, "Ann", 1, "us", 0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 2, "today",
             asker.Object, "Callback_Text");
-        await Hear(asker, "1000☏Success");
+        Hear(asker, "1000☏Success");
         UserManager.In(world).SetHunt("Ann", 2000, 300, 7, 25, asker.Object, "Callback_Text");
-        await Hear(asker, "");
+        Hear(asker, "");
         GuildManager.In(world).JoinGuild("Nothing", "Ann", asker.Object, "Callback_Number");
-        await Hear(asker, 30201);
+        Hear(asker, 30201);
         UserManager.In(world).UpAnimalKill("Ann", 40, asker.Object, "Callback_Text");
-        await Hear(asker, "Err☏CodeOver");
+        Hear(asker, "Err☏CodeOver");
 
         // Stored in the last tick of a scene by somebody who has gone since, asked in the first of the next.
         UserManager.In(world).SetCondition("Ann", 50, 1, 2, 3, 90, 4, asker.Object, "Callback_Text");
@@ -44,7 +43,7 @@ public sealed class BackendTests(ServedWorld server) : IClassFixture<ServedWorld
         world.Tick();
         var next = world.Make("Wolf").Add<Asker>();
         UserManager.In(world).GetCondition("Ann", next.Object, "Callback_Text");
-        await Hear(next, "50☏1☏2☏3☏90☏4");
+        Hear(next, "50☏1☏2☏3☏90☏4");
         Assert.Empty(asker.Heard);
         Assert.Equal(server.Client.Host, world.Preferences.Text("START_SERVER"));
     }
@@ -59,12 +58,12 @@ public sealed class BackendTests(ServedWorld server) : IClassFixture<ServedWorld
         var guilds = GuildManager.In(world);
 
         guilds.CreateGuild("Rivers", 1, "Bea", 1, "Hi!", "us", asker.Object, "Callback_Text");
-        await Hear(asker, "1000☏30100");
+        Hear(asker, "1000☏30100");
         guilds.GetGuildListView("us", 1, asker.Object, "Callback_Text");
-        await Hear(asker, "Rivers☏1☏Bea☏Hi!☏1☏0☏1☏0");
+        Hear(asker, "Rivers☏1☏Bea☏Hi!☏1☏0☏1☏0");
 
         guilds.GetGuildInfo_My("Rivers", "Bea", asker.Object, "Callback_Text");
-        var guild = guilds.StrToGuildInfo((string)await Answer(asker))!.Value;
+        var guild = guilds.StrToGuildInfo((string)Answer(asker))!.Value;
         Assert.Equal(("Rivers", "Bea", "us", 1, 0), (guild.guildName, guild.master, guild.region, guild.tribeCode, guild.MyMemberIndex));
         Assert.Equal("Bea", guild.members[0]);
     }
@@ -84,7 +83,7 @@ public sealed class BackendTests(ServedWorld server) : IClassFixture<ServedWorld
     [Theory]
     [InlineData(false, "Not set up here", "G_", "F_")]
     [InlineData(true, "Success", "G_", "F_")]
-    public async Task Outside_services_say_whether_they_are_there(bool areTried, string answer, string first, string second)
+    public void Outside_services_say_whether_they_are_there(bool areTried, string answer, string first, string second)
     {
         using var world = new World();
         world.Preferences.Set("TRY_SIGN_IN", areTried);
@@ -94,34 +93,30 @@ public sealed class BackendTests(ServedWorld server) : IClassFixture<ServedWorld
 
         login.Login_Google(asker.Object, "Callback_Text");
         Assert.StartsWith(first, login.GetUserId());
-        await Hear(asker, answer);
+        Hear(asker, answer);
         login.Login_Facebook(asker.Object, "Callback_Text");
         Assert.StartsWith(second, login.GetUserId());
-        await Hear(asker, answer);
+        Hear(asker, answer);
         login.Logout_Facebook();
         Assert.Equal("CurrentUserNULL", login.GetEmail());
     }
 
     [Fact]
-    public async Task A_scene_without_a_server_hears_so()
+    public void A_scene_without_a_server_hears_so()
     {
         using var world = new World();
         var asker = world.Make("Alone").Add<Asker>();
         UserManager.In(world).GetPoint("Ann", asker.Object, "Callback_Text");
         GuildManager.In(world).GetGuildListView("us", 1, asker.Object, "Callback_Text");
-        await Hear(asker, "Err☏90000");
-        await Hear(asker, "Err☏90000");
+        Hear(asker, "Err☏90000");
+        Hear(asker, "Err☏90000");
     }
 
-    static async Task Hear(Asker asker, object answer) => Assert.Equal(answer, await Answer(asker));
+    static void Hear(Asker asker, object answer) => Assert.Equal(answer, Answer(asker));
 
-    static async Task<object> Answer(Asker asker)
+    static object Answer(Asker asker)
     {
-        for (var start = Stopwatch.GetTimestamp(); asker.Heard.Count == 0; await Task.Delay(1))
-        {
-            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 30, "no answer");
-            asker.World.Tick();
-        }
+        asker.World.Until(() => asker.Heard.Count > 0);
         var answer = asker.Heard[0];
         asker.Heard.RemoveAt(0);
         return answer;

@@ -38,19 +38,19 @@ public sealed class GuildMarks(ServedWorld server) : IClassFixture<ServedWorld>,
         {
             asker.Heard.Clear();
             marks.UploadImage("Comets", file, asker.Object, "FinishUpload");
-            await Until(() => asker.Heard.Count == answers.Length, here);
+            here.Until(() => asker.Heard.Count == answers.Length);
             Assert.Equal(answers, asker.Heard);
         }
 
         using var there = Enter("there");
         var others = GuildImageManager.In(there);
         Assert.False(others.CheckFileExists("Comets", 1));
-        await Fetch(there, 1);
+        Fetch(there, 1);
         Assert.Equal(220, others.Get_Image("Comets", 1)!.Pixels[0], 8f);
 
         marks.UploadImage("Comets", Path.Combine(folder, "blue.jpg"), asker.Object, "FinishUpload");
-        await Until(() => asker.Heard.Count == 4, here);
-        await Fetch(there, 2);
+        here.Until(() => asker.Heard.Count == 4);
+        Fetch(there, 2);
         Assert.Equal(220, others.Get_Image("Comets", 2)!.Pixels[2], 8f);
         Assert.Equal(["Comets_2.jpg"], Files("there"));
 
@@ -65,12 +65,12 @@ public sealed class GuildMarks(ServedWorld server) : IClassFixture<ServedWorld>,
     [InlineData("Comets", 0)]
     [InlineData("", 1)]
     [InlineData("Nobodys", 3)]
-    public async Task What_is_no_guilds_mark_leaves_no_file(string guild, int index)
+    public void What_is_no_guilds_mark_leaves_no_file(string guild, int index)
     {
         using var world = Enter("strange");
         var asker = world.Make("Hall").Add<Asker>();
         GuildImageManager.In(world).DownloadImage(guild, index, asker.Object, "FinishUpload");
-        await Until(() => asker.Heard.Count == 1, world);
+        world.Until(() => asker.Heard.Count == 1);
         Assert.Equal("Download Error", asker.Heard[0]);
         Assert.Empty(Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories));
     }
@@ -82,22 +82,12 @@ public sealed class GuildMarks(ServedWorld server) : IClassFixture<ServedWorld>,
         return world;
     }
 
-    static async Task Fetch(World world, int index)
+    static void Fetch(World world, int index)
     {
         var asker = world.Make("Wolf").Add<Asker>();
         GuildImageManager.In(world).DownloadImage("Comets", index, asker.Object, "FinishUpload");
-        await Until(() => asker.Heard.Count == 1, world);
+        world.Until(() => asker.Heard.Count == 1);
         Assert.EndsWith($"Comets_{index}.jpg", asker.Heard[0]);
-    }
-
-    static async Task Until(Func<bool> holds, World world)
-    {
-        for (var patience = 0; !holds(); patience++)
-        {
-            Assert.True(patience < 3000, "No answer came.");
-            await Task.Delay(5);
-            world.Tick();
-        }
     }
 
     IEnumerable<string?> Files(string cache) =>

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Pawstead.Engine;
 using Pawstead.Game;
 using Pawstead.Online;
@@ -40,27 +39,7 @@ public sealed class At_The_Title(ServedWorld server) : IClassFixture<ServedWorld
         world.Run(.5f);
     }
 
-    /// <summary>The server answers in real time.</summary>
-    void Until(Func<bool> holds) => Until(world, holds);
-
-    static void Until(World world, Func<bool> holds)
-    {
-        for (var start = Stopwatch.GetTimestamp(); !holds(); Thread.Sleep(1))
-        {
-            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 30, "It did not come about.");
-            world.Tick();
-        }
-    }
-
     bool Is_Offered(string button) => world.Find_Named(button) != null;
-
-    void Click(string button)
-    {
-        Until(() => Is_Offered(button));
-        world.Run(.4f);
-        world.Interface.Click(world.Find_Named(button)!.Need<Button>());
-        world.Run(.1f);
-    }
 
     [Fact]
     public void The_first_start_leads_over_the_terms_to_a_meadow_with_a_fox()
@@ -68,20 +47,20 @@ public sealed class At_The_Title(ServedWorld server) : IClassFixture<ServedWorld
         using var world = new World(GameContent.Create(GameContent.Open_Creatures()));
         world.Load(Travel.Beginning);
         world.Tick();
-        Until(world, () => world.Scene!.Name == Travel.Terms);
+        world.Until(() => world.Scene!.Name == Travel.Terms);
         world.Run(.5f);
         Press("agree"); // too early: nothing has been agreed to
         Assert.False(world.Preferences.Bool("TERMS AND CONDITIONS"));
         Press("all");
         Press("agree");
-        Until(world, () => world.Scene!.Name == Travel.Title);
+        world.Until(() => world.Scene!.Name == Travel.Title);
         world.Run(1);
         var fox = world.Find_Tagged("Fox")!;
         Assert.True(world.Camera!.ToView(fox.Position) is { X: > .4f and < .6f, Y: > .2f and < .6f, Z: > 1 and < 5 }, "The camera follows.");
 
         world.Load(Travel.Beginning);
         world.Tick();
-        Until(world, () => world.Scene!.Name == Travel.Title);
+        world.Until(() => world.Scene!.Name == Travel.Title);
 
         void Press(string button)
         {
@@ -95,24 +74,24 @@ public sealed class At_The_Title(ServedWorld server) : IClassFixture<ServedWorld
     {
         Begin();
         Assert.True(Is_Offered("guest") && !Is_Offered("start") && !Is_Offered("sign out"));
-        Click("guest");
-        Click("no");
+        world.Click("guest");
+        world.Click("no");
         Assert.Equal(0, world.Preferences.Int("LOGIN"));
-        Until(() => world.Find<Popup_Notice>() == null);
-        Click("guest");
-        Click("yes");
-        Click("start");
-        Until(() => world.Scene!.Name == Travel.Creation);
+        world.Until(() => world.Find<Popup_Notice>() == null);
+        world.Click("guest");
+        world.Click("yes");
+        world.Click("start");
+        world.Until(() => world.Scene!.Name == Travel.Creation);
         Assert.True(world.Preferences.Bool("USER_RUN_HELP"));
 
         var id = world.Preferences.Text("USER_ID");
         Assert.Equal(Replies.Done, await server.Ask(AccountRequests.CreateCharator, ServedWorld.Wolf("Fern", id)));
         world.Load(Travel.Title);
-        Click("start");
-        Until(() => world.Scene!.Name == Travel.Selection);
+        world.Click("start");
+        world.Until(() => world.Scene!.Name == Travel.Selection);
 
         world.Load(Travel.Title);
-        Click("sign out");
+        world.Click("sign out");
         Assert.True(Is_Offered("guest") && !Is_Offered("start"));
         Assert.Equal(("", 0), (world.Preferences.Text("USER_ID"), world.Preferences.Int("LOGIN")));
     }
@@ -122,8 +101,8 @@ public sealed class At_The_Title(ServedWorld server) : IClassFixture<ServedWorld
     {
         world.Preferences.Set("LOGIN", 3);
         Begin();
-        Until(() => Is_Offered("start"));
-        Until(() => world.Preferences.Has("EX_MAGNIFICATION") && world.Preferences.Has("MAP_JOIN_COUNT"));
+        world.Until(() => Is_Offered("start"));
+        world.Until(() => world.Preferences.Has("EX_MAGNIFICATION") && world.Preferences.Has("MAP_JOIN_COUNT"));
         Assert.Equal(1, world.Preferences.Float("EX_MAGNIFICATION"));
         var limits = world.Preferences.Bytes("MAP_JOIN_COUNT");
         Assert.Equal((23, 20, 12, 0), (limits.Length, limits[0], limits[3], limits[22]));
@@ -145,7 +124,7 @@ public sealed class At_The_Title(ServedWorld server) : IClassFixture<ServedWorld
 
         saved.Set("LOGIN", 3);
         Begin();
-        Until(() => !saved.Bool("UPDATE"));
+        world.Until(() => !saved.Bool("UPDATE"));
         Assert.Equal("62☏0☏0☏0☏71☏0", await server.Ask(AccountRequests.GetCondition, "Hazel"));
         Assert.Contains("☏340☏", (string)await server.Ask(AccountRequests.GetUserStat_Char, "Hazel"));
         Assert.DoesNotContain("☏340☏", (string)await server.Ask(AccountRequests.GetUserStat_Char, "Iris"));
@@ -157,23 +136,23 @@ public sealed class At_The_Title(ServedWorld server) : IClassFixture<ServedWorld
         world.Preferences.Set("LOGIN", 3);
         world.Preferences.Set("UPDATE", true);
         Begin("127.0.0.1:1");
-        Click("yes"); // the notice
+        world.Click("yes"); // the notice
         Assert.True(world.Preferences.Bool("UPDATE"));
         world.Find<CkServer>()!.Connection.Host = server.Client.Host;
-        Until(() => world.Find<Popup_Notice>() == null);
-        Click("start");
-        Until(() => world.Find<Loading_Overlay>() == null);
+        world.Until(() => world.Find<Popup_Notice>() == null);
+        world.Click("start");
+        world.Until(() => world.Find<Loading_Overlay>() == null);
         Assert.Null(world.Find<Popup_Notice>());
-        Click("start");
-        Until(() => world.Scene!.Name == Travel.Creation);
+        world.Click("start");
+        world.Until(() => world.Scene!.Name == Travel.Creation);
     }
 
     [Fact]
     public void A_way_to_sign_in_that_is_not_set_up_says_so()
     {
         Begin();
-        Click("google");
-        Until(() => world.Find<Popup_Notification>() != null);
+        world.Click("google");
+        world.Until(() => world.Find<Popup_Notification>() != null);
         Assert.True(Is_Offered("guest"));
         Assert.Null(world.Find<Loading_Overlay>());
     }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Pawstead.Engine;
 using Pawstead.Game;
 using Pawstead.Online;
@@ -32,32 +31,25 @@ public sealed class Camp_Of_Wolves(ServedWorld server) : IClassFixture<ServedWor
         return new(content);
     }
 
-    async Task Enter(string account)
+    void Enter(string account)
     {
         CkServer.Choose(world, server.Client.Host, server.Client.Host);
         world.Preferences.Set("USER_ID", account);
         world.Load(Travel.Selection);
         world.Run(.1f);
-        await Until("the camp is ready", () => world.Find<Loading_Overlay>() == null);
+        world.Until(() => world.Find<Loading_Overlay>() == null);
     }
 
-    async Task Until(string what, Func<bool> holds)
+    /// <summary>What the newest one says. An answered one is on its way out for a second.</summary>
+    string? Notice
     {
-        for (var start = Stopwatch.GetTimestamp(); !holds(); await Task.Delay(1))
+        get
         {
-            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 30, $"Not in 30 s: {what}");
-            world.Tick();
+            var notices = new List<Popup_Notice>();
+            world.FindAll(notices);
+            return notices.LastOrDefault()?.content.Text;
         }
     }
-
-    void Click(string button)
-    {
-        world.Interface.Click(world.Find_Named(button)!.Need<Button>());
-        // A popup that has answered is on its way out for a second.
-        world.Run(1.3f);
-    }
-
-    string? Notice => world.Find<Popup_Notice>()?.content.Text;
 
     void Lose_Server() => world.Find<CkServer>()!.Connection.Host = "127.0.0.1:1";
     void Find_Server() => world.Find<CkServer>()!.Connection.Host = server.Client.Host;
@@ -71,12 +63,12 @@ public sealed class Camp_Of_Wolves(ServedWorld server) : IClassFixture<ServedWor
         var saved = world.Preferences;
         saved.Set("EVENT_CODE", "1");
         saved.Set("USER_EFFECT", 9); // left behind by a wolf of another account
-        await Enter(account);
+        Enter(account);
         Assert.Equal(("Ash", 0, "#FF0000", 0),
             (saved.Text("USER_NAME"), saved.Int("USER_SPECIES"), saved.Text("USER_NAME_COLOR"), saved.Int("USER_EFFECT")));
 
-        Click("slot 1");
-        await Until("all is known of the other wolf", () => world.Find<Loading_Overlay>() == null);
+        world.Click("slot 1");
+        world.Until(() => world.Find<Loading_Overlay>() == null);
         Assert.Equal(("Birch", 1, 1, "us", "", true, 2), (saved.Text("USER_NAME"), saved.Int("USER_SPECIES"), saved.Int("USER_GENDER"),
             saved.Text("USER_REGION"), saved.Text("USER_NAME_COLOR"), saved.Bool("USER_MARRY_POSSIBLE"), saved.Int("USER_COLOR")));
         int[] shapes = [1, 2, 3, 4, 100, 6, 7, 8, 9, 10, 11, 12, 13, 14]; // on the day of the big heads
@@ -84,8 +76,8 @@ public sealed class Camp_Of_Wolves(ServedWorld server) : IClassFixture<ServedWor
         var body = world.Find_Named("Mountain_Wolf")!.Need<BlendShapes>();
         Assert.Equal(shapes, Enumerable.Range(0, 14).Select(i => body[i]));
 
-        world.Interface.Click(world.Find_Named("slot 1")!.Need<Button>());
-        await Until("the journey begins", () => world.Scene!.Name == Travel.Journey);
+        world.Click("slot 1");
+        world.Until(() => world.Scene!.Name == Travel.Journey);
         Assert.Equal("Pawstead Habitat Mountain Wolf", saved.Text("LOAD_LEVEL"));
     }
 
@@ -97,16 +89,16 @@ public sealed class Camp_Of_Wolves(ServedWorld server) : IClassFixture<ServedWor
         var name = $"Cedar{points}";
         var account = await server.Create(name);
         await server.Ask(AccountRequests.SetPoint, name, points);
-        await Enter(account);
-        Click("slot 3");
+        Enter(account);
+        world.Click("slot 3");
         Assert.Equal(world.Say(Texts.AskSlot), Notice);
-        Click("yes");
+        world.Click("yes");
         if (bought == 0)
             Assert.Equal(world.Say(Texts.AskShop), Notice);
         else
         {
-            await Until("the points are gone", () => world.Preferences.Int("USER_POINT") == left);
-            Click("slot 3");
+            world.Until(() => world.Preferences.Int("USER_POINT") == left);
+            world.Click("slot 3");
             Assert.Equal(world.Say(Texts.AskNewWolf), Notice);
         }
         Assert.StartsWith($"{bought}☏1☏{name}", (string)await server.Ask(AccountRequests.GetMyPublicInfoAll_ID, account));
@@ -120,39 +112,39 @@ public sealed class Camp_Of_Wolves(ServedWorld server) : IClassFixture<ServedWor
         await server.Ask(AccountRequests.CreateCharator, ServedWorld.Wolf("Dogwood", account));
         await server.Ask(AccountRequests.SetPoint, "Dogwood", 20000);
         await server.Ask(AccountRequests.SetAction, "Hazel", 3);
-        await Enter(account);
+        Enter(account);
         Assert.Equal(3, world.Preferences.Int("USER_ACTION"));
         Lose_Server();
-        Click("slot 1");
-        await Until("a notice about the other wolf", () => Notice == world.Say(Texts.AskAgain));
+        world.Click("slot 1");
+        world.Until(() => Notice == world.Say(Texts.AskAgain));
         var saved = world.Preferences;
         Assert.Equal(("Dogwood", 0, 0), (saved.Text("USER_NAME"), saved.Int("USER_ACTION"), saved.Int("USER_POINT")));
         Find_Server();
-        Click("yes");
-        await Until("its points are known", () => world.Preferences.Int("USER_POINT") == 20000);
+        world.Click("yes");
+        world.Until(() => world.Preferences.Int("USER_POINT") == 20000);
 
         Lose_Server();
-        Click("slot 3");
-        Click("yes");
-        await Until("a notice about the slot", () => Notice == world.Say(Texts.SlotFailed));
-        Click("yes");
-        Click("delete");
+        world.Click("slot 3");
+        world.Click("yes");
+        world.Until(() => Notice == world.Say(Texts.SlotFailed));
+        world.Click("yes");
+        world.Click("delete");
         Assert.Contains("Dogwood", Notice);
-        Click("yes");
-        await Until("a notice about the wolf", () => Notice == world.Say(Texts.DeleteFailed));
+        world.Click("yes");
+        world.Until(() => Notice == world.Say(Texts.DeleteFailed));
         Assert.Null(world.Find<Loading_Overlay>());
         Assert.Equal(20000, world.Preferences.Int("USER_POINT"));
 
         Find_Server();
-        Click("yes");
-        Click("delete");
-        Click("yes");
-        await Until("the other wolf is chosen", () => world.Preferences.Text("USER_NAME") == "Hazel");
+        world.Click("yes");
+        world.Click("delete");
+        world.Click("yes");
+        world.Until(() => world.Preferences.Text("USER_NAME") == "Hazel");
         Assert.StartsWith("0☏1☏Hazel", (string)await server.Ask(AccountRequests.GetMyPublicInfoAll_ID, account));
 
         Lose_Server();
         world.Load(Travel.Selection);
-        await Until("the way back to the title", () => world.Scene!.Name == Travel.Title);
+        world.Until(() => world.Scene!.Name == Travel.Title);
         Assert.True(saved.Bool("CONNECTION_LOST"));
     }
 
@@ -162,13 +154,13 @@ public sealed class Camp_Of_Wolves(ServedWorld server) : IClassFixture<ServedWor
         var account = await server.Create("Elm");
         await server.Ask(AccountRequests.CreateCharator, ServedWorld.Wolf("Fir", account));
         world.Preferences.Set("USER_CREATE_NAME", "Fir");
-        await Enter(account);
+        Enter(account);
         Assert.Equal(("Fir", ""), (world.Preferences.Text("USER_NAME"), world.Preferences.Text("USER_CREATE_NAME")));
 
         // Whatever was kept of another account.
         world.Preferences.Set("USER_SLOT_FOCUS", 7);
         world.Load(Travel.Selection);
         world.Tick();
-        await Until("the last wolf is chosen", () => world.Preferences.Int("USER_SLOT_FOCUS") == 1);
+        world.Until(() => world.Preferences.Int("USER_SLOT_FOCUS") == 1);
     }
 }

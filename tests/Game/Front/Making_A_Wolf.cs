@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Pawstead.Engine;
 using Pawstead.Game;
 using Pawstead.Online;
@@ -59,7 +58,7 @@ public sealed class Making_A_Wolf : IClassFixture<ServedWorld>, IDisposable
         // It may step aside for another one, no more.
         Assert.InRange(Vector3.Distance(before, first.Position), 0, 1);
 
-        await Name(" Ab 12 ", until: () => world.Preferences.Text("USER_CREATE_NAME") == "Ab12");
+        Name(" Ab 12 ", until: () => world.Preferences.Text("USER_CREATE_NAME") == "Ab12");
         await server.Expect(
             (AccountRequests.GetMyPublicInfo, ["Ab12"], "Ab12☏2☏1☏1☏0☏us☏"),
             (AccountRequests.GetAppearance, ["Ab12"],
@@ -73,22 +72,22 @@ public sealed class Making_A_Wolf : IClassFixture<ServedWorld>, IDisposable
         await server.Create("Taken");
         Click("select");
         foreach (var wrong in new[] { "a", "seventeenletters1", "달빛", "a_b", "a-b", "" })
-            await Name(wrong, says: 0);
-        await Name("Taken", says: 1);
+            Name(wrong, says: 0);
+        Name("Taken", says: 1);
 
         // As when somebody else was quicker, after the name had still been free.
         Click("no");
         screen.Object.Send("Callback_CharactorOverlap", "80001");
-        await Until(() => Told == Texts.NameFaults[1].English);
+        world.Until(() => Told == Texts.NameFaults[1].English);
 
         world.Preferences.Set("USER_NAME", "Old");
         var line = world.Find<CkServer>()!.Connection;
         line.Host = "127.0.0.1:1";
-        await Name("Sixteenletters16", says: 2);
+        Name("Sixteenletters16", says: 2);
         Assert.Equal("Old", world.Preferences.Text("USER_NAME"));
         line.Host = server.Client.Host;
         Click("yes");
-        await Until(() => world.Preferences.Text("USER_NAME") == "Sixteenletters16");
+        world.Until(() => world.Preferences.Text("USER_NAME") == "Sixteenletters16");
     }
 
     /// <summary>What the last notification says, which is taken away.</summary>
@@ -102,36 +101,21 @@ public sealed class Making_A_Wolf : IClassFixture<ServedWorld>, IDisposable
         }
     }
 
-    Task Name(string name, int says) => Name(name, () => Told == Texts.NameFaults[says].English);
+    void Name(string name, int says) => Name(name, () => Told == Texts.NameFaults[says].English);
 
-    async Task Name(string name, Func<bool> until)
+    void Name(string name, Func<bool> until)
     {
         if (Shown<TextInput>().Count == 0)
             Click("complete");
         Shown<TextInput>()[^1].Text = name;
         Click("yes");
-        await Until(until);
-        // The answered popup goes.
-        world.Run(1.2f);
-    }
-
-    async Task Until(Func<bool> holds)
-    {
-        for (var start = Stopwatch.GetTimestamp(); !holds(); await Task.Delay(1))
-        {
-            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 30, "it never came");
-            world.Tick();
-        }
+        world.Until(until);
     }
 
     void Click(params ReadOnlySpan<string> names)
     {
         foreach (var name in names)
-        {
-            world.Run(.4f);
-            world.Interface.Click(Shown<Element>().Last(piece => piece.Object.Name == name));
-            world.Run(.4f);
-        }
+            world.Click(name);
     }
 
     List<T> Shown<T>() where T : Element

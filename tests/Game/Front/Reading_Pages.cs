@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Pawstead.Engine;
 using Pawstead.Game;
 
@@ -67,15 +66,9 @@ public sealed class Reading_Pages(ServedWorld server) : IClassFixture<ServedWorl
     static string Title_Of_Page(World world)
     {
         var popup = world.Find<Webview_Manager>()!.Object;
-        for (var start = Stopwatch.GetTimestamp(); ; Thread.Sleep(1))
-        {
-            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 30, "The page did not come.");
-            world.Tick();
-            if (popup.Child("Panel/page")!.FindBelow<Label>() is { } title)
-            {
-                popup.RemoveNow();
-                return title.Text;
-            }
-        }
+        Label? title = null;
+        world.Until(() => (title = popup.Child("Panel/page")!.FindBelow<Label>()) != null);
+        popup.RemoveNow();
+        return title!.Text;
     }
 }

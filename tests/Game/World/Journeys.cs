@@ -57,17 +57,6 @@ public class Journeys
         return world;
     }
 
-    /// <summary>A place is made ready on a worker, in real time.</summary>
-    static void Arrive(World world, string scene)
-    {
-        for (var patience = 0; world.Scene!.Name != scene; patience++)
-        {
-            Assert.True(patience < 30000, $"The journey to {scene} ended in {world.Scene.Name}.");
-            Thread.Sleep(1);
-            world.Tick();
-        }
-    }
-
     [Theory]
     [InlineData(10, Guardian)]
     [InlineData(30, "")] // a portal needs no journey
@@ -81,7 +70,7 @@ public class Journeys
         Assert.Equal(Den, world.Scene!.Name);
 
         world.Room.Spawn("Wolf", new(gate, 0, 0));
-        Arrive(world, Guardian);
+        world.Until(() => world.Scene!.Name == Guardian);
         Assert.Equal(journey, world.Preferences.Text("LOAD_LEVEL"));
         Assert.False(world.Preferences.Bool("USER_WOLFCUB")); // it arrives as a wolf
     }
@@ -108,7 +97,7 @@ public class Journeys
             saved.Set("PERMISSION", permission);
         });
         world.Make("Default").Add<Default>();
-        Arrive(world, scene);
+        world.Until(() => world.Scene!.Name == scene);
     }
 
     [Fact]
