@@ -21,9 +21,7 @@ public sealed class Movement
         States.SelectMany(static state => state.Clips).Concat(Gaits.Select(static gait => gait.Posture))
             .SelectMany(static clip => clip.Events);
 
-    public IEnumerable<string> ParameterNames => Parameters.Keys;
     public IEnumerable<string> StateNames => States.Select(static state => state.Name);
-    public IEnumerable<string> Tags => States.Select(static state => state.Tag).Where(static tag => tag != "").Distinct();
 
     internal Anatomy Anatomy { get; }
 

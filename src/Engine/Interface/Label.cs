@@ -23,16 +23,6 @@ public sealed class Label : Element
     /// <summary>Cuts what does not fit instead of beginning a new line.</summary>
     public bool OneLine { get; set; }
 
-    /// <summary>The width of the text on a single line.</summary>
-    public float PreferredWidth
-    {
-        get
-        {
-            BreakInto(float.MaxValue);
-            return layout.Size.X * Size;
-        }
-    }
-
     protected override Vector2 Measure(float width)
     {
         BreakInto(OneLine ? float.MaxValue : width);

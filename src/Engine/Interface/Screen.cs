@@ -36,11 +36,4 @@ public sealed partial class Camera
         var view = ToView(point, Position_At(World.Blend), Rotation_At(World.Blend));
         return view.Z > 0 ? new(view.X * World.Screen.Width, (1 - view.Y) * World.Screen.Height) : null;
     }
-
-    /// <summary>The direction into the world under the pointer.</summary>
-    public Vector3 DirectionOfPointer()
-    {
-        var at = World.Input.Pointer;
-        return Direction_Through(new(at.X / World.Screen.Width, 1 - at.Y / World.Screen.Height));
-    }
 }

@@ -37,14 +37,6 @@ public sealed partial class Camera : Placed
         return new(.5f + local.X / (tall * Picture.X / Picture.Y) / 2, .5f + local.Y / tall / 2, local.Z);
     }
 
-    /// <summary>The direction into the world through a point of the picture, 0 to 1 from its lower left.</summary>
-    public Vector3 Direction_Through(Vector2 view)
-    {
-        var tall = OrthographicSize > 0 ? 0 : MathF.Tan(FieldOfView * Angles.Radians / 2);
-        var local = new Vector3((view.X * 2 - 1) * tall * Picture.X / Picture.Y, (view.Y * 2 - 1) * tall, 1);
-        return Vector3.Normalize(Vector3.Transform(local, Object.Rotation));
-    }
-
     protected override void Wake() => World.Camera ??= this;
 
     protected override void Ended()

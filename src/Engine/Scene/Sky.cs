@@ -42,10 +42,6 @@ public sealed class Sky : Component
         }
     }
 
-    /// <summary>The light that the ground throws back, which is also what far things fade into.</summary>
-    public Vector3 GroundColour => Look.Below;
-    public Vector3 FogColour => Look.Horizon;
-
     /// <summary>The weather is there at once, as for somebody who arrives in it.</summary>
     public void Settle_Weather() => (air, wet) = (WeatherLook.Kinds[weather], Rain);
 

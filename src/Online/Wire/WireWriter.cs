@@ -13,9 +13,6 @@ public sealed class WireWriter
 
     public void Clear() => Length = 0;
 
-    /// <summary>Drops everything after the first bytes.</summary>
-    public void CutTo(int length) => Length = Math.Min(Length, length);
-
     public void Bool(bool value) => Byte(value ? (byte)1 : (byte)0);
     public void Byte(byte value) => Room(1)[0] = value;
     public void UShort(ushort value) => BinaryPrimitives.WriteUInt16LittleEndian(Room(2), value);
