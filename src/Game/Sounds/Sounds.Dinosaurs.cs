@@ -5,10 +5,10 @@ namespace Pawstead.Game;
 // Nobody knows how they sounded: like birds that have grown too large.
 public static partial class Sounds
 {
-    public static readonly SoundClip velociraptor_squeak = One(new(1.1f, Rasp(0, 430, .3f), Rasp(.36f, 620, .65f)));
-    public static readonly SoundClip velociraptor_attack = One(new(.55f, Rasp(0, 400, .5f), new Click { At = .36f, Pitch = 2100 }));
-    public static readonly SoundClip compsognathus_squeak = One(new(.5f, Chirp(0, 1500), Chirp(.12f, 1750), Chirp(.26f, 1400)));
-    public static readonly SoundClip dimetrodon_attack = One(new(1,
+    public static SoundClip velociraptor_squeak => field ??= One(new(1.1f, Rasp(0, 430, .3f), Rasp(.36f, 620, .65f)));
+    public static SoundClip velociraptor_attack => field ??= One(new(.55f, Rasp(0, 400, .5f), new Click { At = .36f, Pitch = 2100 }));
+    public static SoundClip compsognathus_squeak => field ??= One(new(.5f, Chirp(0, 1500), Chirp(.12f, 1750), Chirp(.26f, 1400)));
+    public static SoundClip dimetrodon_attack => field ??= One(new(1,
         new Hiss { Pitch = [(0, 900), (.7f, 2300)], Width = .9f, Flutter = (.4f, 24), Loud = [(0, 0), (.2f, .7f), (.7f, 1), (.95f, 0)] },
         new Voice
         {
@@ -16,16 +16,16 @@ public static partial class Sounds
             Rough = .9f,
         }));
 
-    public static readonly SoundClip triceratops_squeak = One(Bellow(1.6f));
-    public static readonly SoundClip triceratops_attack = One(Bellow(.8f) with { Tone = 1.12f });
-    public static readonly SoundClip triceratops_idle = One(Grumble(1.6f, 46));
-    public static readonly SoundClip[] triceratops_step = Varied(2, Heavy_Step with { Tone = .8f });
+    public static SoundClip triceratops_squeak => field ??= One(Bellow(1.6f));
+    public static SoundClip triceratops_attack => field ??= One(Bellow(.8f) with { Tone = 1.12f });
+    public static SoundClip triceratops_idle => field ??= One(Grumble(1.6f, 46));
+    public static SoundClip[] triceratops_step => field ??= Varied(2, Heavy_Step with { Tone = .8f });
 
     // Air runs all the way through the tube on its head and comes out as a horn call.
-    public static readonly SoundClip parasaurolophus_squeak = One(Horn((0, 88), (.3f, 132), (1.1f, 130), (1.8f, 92)));
-    public static readonly SoundClip parasaurolophus_attack = One(Horn((0, 96), (.15f, 150), (.8f, 105)));
-    public static readonly SoundClip parasaurolophus_idle = One(Horn((0, 90), (.5f, 92), (1.4f, 88)));
-    public static readonly SoundClip[] parasaurolophus_step = Varied(2, Heavy_Step with { Tone = .95f });
+    public static SoundClip parasaurolophus_squeak => field ??= One(Horn((0, 88), (.3f, 132), (1.1f, 130), (1.8f, 92)));
+    public static SoundClip parasaurolophus_attack => field ??= One(Horn((0, 96), (.15f, 150), (.8f, 105)));
+    public static SoundClip parasaurolophus_idle => field ??= One(Horn((0, 90), (.5f, 92), (1.4f, 88)));
+    public static SoundClip[] parasaurolophus_step => field ??= Varied(2, Heavy_Step with { Tone = .95f });
 
     static Voice Rasp(float at, float pitch, float seconds) => new()
     {

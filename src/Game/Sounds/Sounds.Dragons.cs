@@ -7,9 +7,9 @@ public static partial class Sounds
 {
     const float Wyvern = 1.3f, Ocean = 1.18f, Boss = .72f;
 
-    public static readonly SoundClip dragon_roar = One(Dragon_Roar);
-    public static readonly SoundClip[] dragon_attack = Several([Dragon_Snarl(.8f), Dragon_Snarl(1.2f)]);
-    public static readonly SoundClip dragon_idle = One(new(2.8f,
+    public static SoundClip dragon_roar => field ??= One(Dragon_Roar);
+    public static SoundClip[] dragon_attack => field ??= Several([Dragon_Snarl(.8f), Dragon_Snarl(1.2f)]);
+    public static SoundClip dragon_idle => field ??= One(new(2.8f,
         new Hiss { Pitch = [(0, 200), (1.1f, 520)], Width = 1, Flutter = (.4f, 14), Loud = [(0, 0), (.8f, .6f), (1.15f, 0)] },
         new Hiss { At = 1.35f, Pitch = [(0, 480), (1.3f, 160)], Width = 1, Flutter = (.6f, 18), Loud = [(0, 0), (.2f, 1), (1.35f, 0)] },
         new Voice
@@ -17,15 +17,15 @@ public static partial class Sounds
             At = 1.35f, Pitch = [(0, 44), (1.3f, 32)], Loud = [(0, 0), (.3f, .4f), (1.3f, 0)], Formants = Mouths.Growling, Edge = 26,
             Breath = .6f, Rough = .9f,
         }));
-    public static readonly SoundClip dragon_thump = One(new(.9f,
+    public static SoundClip dragon_thump => field ??= One(new(.9f,
         new Thump { Pitch = (70, 28), Fade = .13f }, new Hiss { Pitch = 240, Width = 1.3f, Fade = .1f, Gain = .8f },
         new Hiss { At = .06f, Pitch = 1300, Width = 1.2f, Fade = .16f, Flutter = (.95f, 40), Gain = .2f }));
 
     /// <summary>One beat of the wings.</summary>
-    public static readonly SoundClip dragon_fly = One(new(.6f,
+    public static SoundClip dragon_fly => field ??= One(new(.6f,
         new Hiss { Pitch = [(0, 180), (.22f, 620), (.55f, 160)], Width = 1.1f, Flutter = (.3f, 26), Loud = [(0, 0), (.2f, 1), (.56f, 0)] },
         new Thump { At = .16f, Pitch = (62, 40), Fade = .08f, Gain = .5f }));
-    public static readonly SoundClip dragon_fire = One(new(2.6f,
+    public static SoundClip dragon_fire => field ??= One(new(2.6f,
         new Hiss
         {
             Pitch = [(0, 420), (.3f, 950), (2.4f, 520)], Width = 1.4f, Flutter = (.45f, 19),
@@ -33,13 +33,13 @@ public static partial class Sounds
         },
         new Hiss { Pitch = 130, Width = 1.2f, Flutter = (.5f, 9), Loud = [(0, 0), (.2f, .8f), (1.9f, .6f), (2.5f, 0)] },
         new Hiss { Pitch = 3200, Width = .8f, Flutter = (.98f, 60), Loud = [(0, 0), (.3f, .25f), (2.4f, 0)] }));
-    public static readonly SoundClip dragon_fireball = One(new(1.4f,
+    public static SoundClip dragon_fireball => field ??= One(new(1.4f,
         new Thump { Pitch = (120, 34), Fade = .1f },
         new Hiss { Pitch = [(0, 1500), (.2f, 600), (1.3f, 200)], Width = 1.4f, Fade = .3f, Flutter = (.5f, 24) })
     { Echo = (Places.Valley, .12f) });
 
     // Ice sings when it is shaken.
-    public static readonly SoundClip snowdragon_roar = One(Dragon_Roar with
+    public static SoundClip snowdragon_roar => field ??= One(Dragon_Roar with
     {
         Parts =
         [
@@ -48,18 +48,18 @@ public static partial class Sounds
             new Ring { At = .7f, Pitch = 1865, Fade = .8f, Loud = [(0, 0), (.4f, 1), (2.2f, .2f)], Gain = .035f },
         ],
     });
-    public static readonly SoundClip desertdragon_death = One(Dragon_Death);
-    public static readonly SoundClip desertdragon_smell = One(new(1.6f, Great_Sniff(0), Great_Sniff(.45f), Great_Sniff(.95f)));
+    public static SoundClip desertdragon_death => field ??= One(Dragon_Death);
+    public static SoundClip desertdragon_smell => field ??= One(new(1.6f, Great_Sniff(0), Great_Sniff(.45f), Great_Sniff(.95f)));
 
-    public static readonly SoundClip blackdragon_roar = One(Dragon_Roar with { Tone = Boss });
-    public static readonly SoundClip[] blackdragon_attack = Several([Dragon_Snarl(.8f), Dragon_Snarl(1.1f), Dragon_Snarl(1.5f)], Boss);
-    public static readonly SoundClip blackdragon_death = One(Dragon_Death with { Tone = Boss });
-    public static readonly SoundClip wyvern_roar = One(Dragon_Roar with { Tone = Wyvern });
-    public static readonly SoundClip[] wyvern_attack = Several([Dragon_Snarl(.6f), Dragon_Snarl(.9f)], Wyvern);
-    public static readonly SoundClip wyvern_death = One(Dragon_Death with { Tone = Wyvern });
-    public static readonly SoundClip oceandragon_roar = One(Dragon_Roar with { Tone = Ocean, Echo = (Places.Cave, .3f) });
-    public static readonly SoundClip[] oceandragon_attack = Several([Dragon_Snarl(.7f), Dragon_Snarl(1)], Ocean);
-    public static readonly SoundClip oceandragon_death = One(Dragon_Death with { Tone = Ocean, Echo = (Places.Cave, .3f) });
+    public static SoundClip blackdragon_roar => field ??= One(Dragon_Roar with { Tone = Boss });
+    public static SoundClip[] blackdragon_attack => field ??= Several([Dragon_Snarl(.8f), Dragon_Snarl(1.1f), Dragon_Snarl(1.5f)], Boss);
+    public static SoundClip blackdragon_death => field ??= One(Dragon_Death with { Tone = Boss });
+    public static SoundClip wyvern_roar => field ??= One(Dragon_Roar with { Tone = Wyvern });
+    public static SoundClip[] wyvern_attack => field ??= Several([Dragon_Snarl(.6f), Dragon_Snarl(.9f)], Wyvern);
+    public static SoundClip wyvern_death => field ??= One(Dragon_Death with { Tone = Wyvern });
+    public static SoundClip oceandragon_roar => field ??= One(Dragon_Roar with { Tone = Ocean, Echo = (Places.Cave, .3f) });
+    public static SoundClip[] oceandragon_attack => field ??= Several([Dragon_Snarl(.7f), Dragon_Snarl(1)], Ocean);
+    public static SoundClip oceandragon_death => field ??= One(Dragon_Death with { Tone = Ocean, Echo = (Places.Cave, .3f) });
 
     static SoundRecipe Dragon_Roar => new(3.2f,
         new Voice

@@ -4,29 +4,29 @@ namespace Pawstead.Game;
 
 public static partial class Sounds
 {
-    public static readonly SoundClip[] tiger_attack = Several([Cat_Growl(.6f), Cat_Growl(1)]);
-    public static readonly SoundClip tiger_squeak = One(Cat_Roar);
-    public static readonly SoundClip[] lion_attack = Several([Cat_Growl(.6f), Cat_Growl(1)], tone: .84f);
+    public static SoundClip[] tiger_attack => field ??= Several([Cat_Growl(.6f), Cat_Growl(1)]);
+    public static SoundClip tiger_squeak => field ??= One(Cat_Roar);
+    public static SoundClip[] lion_attack => field ??= Several([Cat_Growl(.6f), Cat_Growl(1)], tone: .84f);
 
     // He ends his roar in grunts that carry for miles.
-    public static readonly SoundClip lion_squeak = One(new(3.6f, [.. Cat_Roar.Parts, Grunt(2.3f, 1), Grunt(2.75f, .8f), Grunt(3.15f, .5f)])
+    public static SoundClip lion_squeak => field ??= One(new(3.6f, [.. Cat_Roar.Parts, Grunt(2.3f, 1), Grunt(2.75f, .8f), Grunt(3.15f, .5f)])
     { Tone = .84f, Echo = (Places.Valley, .1f) });
-    public static readonly SoundClip[] fantasytiger_attack = Several([Ringing(Cat_Growl(.6f)), Ringing(Cat_Growl(1))]);
-    public static readonly SoundClip fantasytiger_squeak = One(Ringing(Cat_Roar));
+    public static SoundClip[] fantasytiger_attack => field ??= Several([Ringing(Cat_Growl(.6f)), Ringing(Cat_Growl(1))]);
+    public static SoundClip fantasytiger_squeak => field ??= One(Ringing(Cat_Roar));
 
-    public static readonly SoundClip fox_squeak = One(new(.62f, Yap(0, 1), Yap(.3f, .85f)));
+    public static SoundClip fox_squeak => field ??= One(new(.62f, Yap(0, 1), Yap(.3f, .85f)));
 
     // The giggle climbs, one breathless voice after the other, and tips over at the top.
-    public static readonly SoundClip hyena_squeak = One(new(1.2f,
+    public static SoundClip hyena_squeak => field ??= One(new(1.2f,
         Giggle(0, 500), Giggle(.17f, 590), Giggle(.33f, 680), Giggle(.48f, 780), Giggle(.62f, 880), Giggle(.76f, 900, .3f)));
-    public static readonly SoundClip hyena_attack = One(new(.6f, new Voice
+    public static SoundClip hyena_attack => field ??= One(new(.6f, new Voice
     {
         Pitch = [(0, 240), (.25f, 330), (.42f, 720), (.6f, 640)], Loud = [(0, 0), (.1f, .6f), (.4f, 1), (.58f, 0)],
         Formants = Mouths.Whining, Mouth = [(0, .7f), (.45f, 1.1f)], Edge = 5, Breath = .1f, Rough = .15f,
     }));
 
-    public static readonly SoundClip[] bear_attack = Several([Bear_Growl(.7f), Bear_Growl(1.1f)]);
-    public static readonly SoundClip bear_idle = One(new(.7f,
+    public static SoundClip[] bear_attack => field ??= Several([Bear_Growl(.7f), Bear_Growl(1.1f)]);
+    public static SoundClip bear_idle => field ??= One(new(.7f,
         new Hiss
         {
             Pitch = [(0, 380), (.3f, 700), (.65f, 320)], Width = 1, Flutter = (.4f, 22), Loud = [(0, 0), (.08f, 1), (.3f, .6f), (.66f, 0)],
@@ -36,24 +36,24 @@ public static partial class Sounds
             Pitch = [(0, 75), (.6f, 58)], Loud = [(0, 0), (.08f, .5f), (.5f, 0)], Formants = Mouths.Growling, Edge = 14, Breath = .9f,
             Rough = .7f,
         }));
-    public static readonly SoundClip bear_squeak = One(new(1.7f, new Voice
+    public static SoundClip bear_squeak => field ??= One(new(1.7f, new Voice
     {
         Pitch = [(0, 120), (.25f, 188), (.8f, 172), (1.7f, 104)], Loud = [(0, 0), (.15f, .9f), (.6f, 1), (1.6f, 0)],
         Formants = Mouths.Lowing, Mouth = [(0, .8f), (.4f, 1.35f), (1.7f, .8f)], Edge = 11, Breath = .2f, Rough = .3f, Sway = (.02f, 4),
     }));
 
     /// <summary>It drops from its hind legs.</summary>
-    public static readonly SoundClip bear_thud = One(new(.5f,
+    public static SoundClip bear_thud => field ??= One(new(.5f,
         new Thump { Pitch = (88, 38), Fade = .075f }, new Hiss { Pitch = 420, Width = 1.3f, Fade = .05f, Gain = .7f }));
-    public static readonly SoundClip[] grizzly_step = Varied(2, Heavy_Step with { Tone = 1.25f });
+    public static SoundClip[] grizzly_step => field ??= Varied(2, Heavy_Step with { Tone = 1.25f });
 
-    public static readonly SoundClip crocodile_attack = One(new(.9f,
+    public static SoundClip crocodile_attack => field ??= One(new(.9f,
         new Hiss { Pitch = [(0, 1800), (.6f, 3200)], Width = .9f, Flutter = (.3f, 30), Loud = [(0, 0), (.15f, .6f), (.58f, 1), (.64f, 0)] },
         new Click { At = .66f, Pitch = 700, Gain = 1.6f }, new Click { At = .67f, Pitch = 1500 },
         new Thump { At = .66f, Pitch = (170, 80), Fade = .03f }));
 
     // Half of it is felt in the belly; the ear gets the water dancing on its back.
-    public static readonly SoundClip crocodile_squeak = One(new(2,
+    public static SoundClip crocodile_squeak => field ??= One(new(2,
         new Voice
         {
             Pitch = [(0, 36), (.5f, 46), (1.3f, 42), (2, 34)], Loud = [(0, 0), (.3f, 1), (1.3f, .9f), (1.95f, 0)],

@@ -6,7 +6,7 @@ namespace Pawstead.Game;
 public static partial class Sounds
 {
     // A howl goes through all of it: the quick leap up to a long note that sinks again.
-    public static readonly SoundClip[] music_title = Pieces(
+    public static SoundClip[] music_title => field ??= Pieces(
         new() { Tempo = 78, Ground = 98, Scale = Scales.Major, Strings = .85f, Pad = .9f, Drum = .35f, Bells = .3f },
         [
             new("[1] 5 8:5 7 6 [5] 5:3 3 2:4 [6] 3 6:5 5 3 [4] 4:2 6:2 8:3 -",
@@ -15,7 +15,7 @@ public static partial class Sounds
         ]);
 
     // Pines, streams and light.
-    public static readonly SoundClip[] music_forest_day = Pieces(
+    public static SoundClip[] music_forest_day => field ??= Pieces(
         new() { Tempo = 76, Ground = 98, Scale = Scales.Major, Strings = .65f, Pad = .55f, Drum = .2f },
         [
             new("[1] 5:3 6 5:2 3:2 [6] 1:2 2:2 3:4 [4] 6:3 8 6:2 5:2 [5] 5:2 3:2 2:3 -",
@@ -29,7 +29,7 @@ public static partial class Sounds
                 "[1] 5 8:5 9:2 [5] 9:5 8 6:2 [4] 6:3 8 6:2 5:2 [1] 3:2 2:2 1:3 -",
                 "[6] 3:2 5:2 6:4 [3] 5:3 3 5:4 [4] 6:2 5 6 8:4 [5] 9:6 -:2"),
         ]);
-    public static readonly SoundClip[] music_forest_night = Pieces(
+    public static SoundClip[] music_forest_night => field ??= Pieces(
         new()
         {
             Tempo = 60, Ground = 82.4f, Scale = Scales.Major, Lead = Lead.Strings, Second = Lead.Flute, Strings = .3f, Pad = .8f,
@@ -47,7 +47,7 @@ public static partial class Sounds
         ]);
 
     // Wide, white and clear.
-    public static readonly SoundClip[] music_snow_day = Pieces(
+    public static SoundClip[] music_snow_day => field ??= Pieces(
         new()
         {
             Tempo = 68, Ground = 110, Scale = Scales.Dorian, Lead = Lead.Bells, Second = Lead.Flute, Strings = .5f, Pad = .75f,
@@ -65,7 +65,7 @@ public static partial class Sounds
                 "[1] 5:4 8:4 [3] 10:6 9:2 [7] 9:2 7:2 4:2 2:2 [1] 1:6 -:2",
                 "[4] 8:3 9 8:2 6:2 [1] 5:4 8:4 [4] 6:2 5:2 4:4 [5] 5:6 -:2"),
         ]);
-    public static readonly SoundClip[] music_snow_night = Pieces(
+    public static SoundClip[] music_snow_night => field ??= Pieces(
         new()
         {
             Tempo = 56, Ground = 92.5f, Scale = Scales.Dorian, Lead = Lead.Bells, Second = Lead.Strings, Strings = .25f, Pad = .85f,
@@ -83,7 +83,7 @@ public static partial class Sounds
         ]);
 
     // Heat, dust and a hand drum.
-    public static readonly SoundClip[] music_dry_day = Pieces(
+    public static SoundClip[] music_dry_day => field ??= Pieces(
         new()
         {
             Tempo = 88, Ground = 82.4f, Scale = Scales.Phrygian, Lead = Lead.Strings, Second = Lead.Flute, Strings = .45f, Pad = .4f,
@@ -101,7 +101,7 @@ public static partial class Sounds
                 "[1] 5 8:4 7 8 9 [6] 8:2 6:2 5 6 3:2 [2] 4 5 6:2 4 3 2:2 [1] 1:5 -:3",
                 "[4] 8:2 9 8 6:4 [1] 5:2 6 5 3:4 [7] 4:2 5 7 9:2 7:2 [2] 6:5 -:3"),
         ]);
-    public static readonly SoundClip[] music_dry_night = Pieces(
+    public static SoundClip[] music_dry_night => field ??= Pieces(
         new() { Tempo = 62, Ground = 73.4f, Scale = Scales.Phrygian, Lead = Lead.Flute, Strings = .35f, Pad = .65f, Drum = .25f },
         [
             new("[1] 5:6 4 3 [2] 4:6 -:2 [1] 3:3 4 5:4 [7] 4:6 -:2",
@@ -115,12 +115,12 @@ public static partial class Sounds
         ]);
 
     // Only the drums of those who guard it.
-    public static readonly SoundClip[] music_gate = Pieces(
+    public static SoundClip[] music_gate => field ??= Pieces(
         new() { Tempo = 92, Ground = 98, Scale = Scales.Dorian, Strings = 0, Pad = 0, Drum = 1 },
         [new("[1] 1:8 [1] 1:8 [1] 1:8 [1] 1:8") { Form = "aaaaaa" }]);
 
     // Out of breath, and never for long on one note.
-    public static readonly SoundClip[] music_hunt = Pieces(
+    public static SoundClip[] music_hunt => field ??= Pieces(
         new()
         {
             Tempo = 140, Ground = 82.4f, Scale = Scales.Dorian, Lead = Lead.Strings, Second = Lead.Flute, Strings = .9f, Pad = .5f,
@@ -134,7 +134,7 @@ public static partial class Sounds
         ]);
 
     // Warm stones, and waves that have nowhere to go.
-    public static readonly SoundClip[] music_coast = Pieces(
+    public static SoundClip[] music_coast => field ??= Pieces(
         new() { Tempo = 88, Ground = 110, Scale = Scales.Major, Second = Lead.Bells, Strings = .75f, Pad = .5f, Drum = .3f },
         [
             new("[1] 5:2 3 5:2 6 [4] 8:3 6:3 [1] 5:2 6 5:2 3 [5] 2:5 -",
@@ -143,7 +143,7 @@ public static partial class Sounds
             { Form = "aABABCABa" },
         ]);
 
-    public static readonly SoundClip[] music_jungle = Pieces(
+    public static SoundClip[] music_jungle => field ??= Pieces(
         new() { Tempo = 80, Ground = 87.3f, Scale = Scales.Dorian, Strings = .5f, Pad = .7f, Drum = .55f, Bells = .15f },
         [
             new("[1] 1 3 5:3 4 5:2 [4] 6:3 5 4:4 [1] 5 4 3:2 1:4 [7] 2:6 -:2",
@@ -152,7 +152,7 @@ public static partial class Sounds
         ]);
 
     // High, dark, and made for many.
-    public static readonly SoundClip[] music_hall = Pieces(
+    public static SoundClip[] music_hall => field ??= Pieces(
         new()
         {
             Tempo = 54, Ground = 73.4f, Scale = Scales.Dorian, Lead = Lead.Flute, Second = Lead.Bells, Strings = .15f, Pad = 1,
@@ -166,7 +166,7 @@ public static partial class Sounds
         ]);
 
     // For two, and for those who are still asleep under their tails.
-    public static readonly SoundClip[] music_home = Pieces(
+    public static SoundClip[] music_home => field ??= Pieces(
         new() { Tempo = 66, Ground = 98, Scale = Scales.Major, Lead = Lead.Bells, Second = Lead.Flute, Strings = .45f, Pad = .6f },
         [
             new("[1] 3:2 5 8:3 [4] 6:2 8 6:3 [1] 5:2 3 5:2 3 [5] 2:5 -",
@@ -176,7 +176,7 @@ public static partial class Sounds
         ]);
 
     /// <summary>The wolf's own dance: eight seconds, for as long as it likes.</summary>
-    public static readonly SoundClip wolf_dance = Piece(
+    public static SoundClip wolf_dance => field ??= Piece(
         new() { Tempo = 120, Ground = 110, Scale = Scales.Dorian, Strings = 0, Pad = 0, Drum = 1 },
         new("[1] 5 5 8 7 5 4 5:2 [7] 4 4 7 5 4 3 4:2 [1] 5 5 8 7 8 9 8:2 [7] 7 5 4 3 1:3 -") { Form = "A" });
 

@@ -4,14 +4,14 @@ namespace Pawstead.Game;
 
 public static partial class Sounds
 {
-    public static readonly SoundClip deer_squeak = One(Bleat(600));
-    public static readonly SoundClip deer_attack = One(Snort(1));
-    public static readonly SoundClip gazelle_squeak = One(Bleat(900));
-    public static readonly SoundClip gazelle_attack = One(Snort(1.5f));
+    public static SoundClip deer_squeak => field ??= One(Bleat(600));
+    public static SoundClip deer_attack => field ??= One(Snort(1));
+    public static SoundClip gazelle_squeak => field ??= One(Bleat(900));
+    public static SoundClip gazelle_attack => field ??= One(Snort(1.5f));
 
-    public static readonly SoundClip reindeer_squeak = One(Bleat(300) with { Tone = .98f });
-    public static readonly SoundClip reindeer_attack = One(Snort(.85f));
-    public static readonly SoundClip sheep_squeak = One(new(.9f, new Voice
+    public static SoundClip reindeer_squeak => field ??= One(Bleat(300) with { Tone = .98f });
+    public static SoundClip reindeer_attack => field ??= One(Snort(.85f));
+    public static SoundClip sheep_squeak => field ??= One(new(.9f, new Voice
     {
         Pitch = [(0, 400), (.08f, 455), (.5f, 445), (.9f, 380)], Loud = [(0, 0), (.05f, 1), (.55f, .8f), (.88f, 0)],
         Formants = Mouths.Bleating, Mouth = [(0, .7f), (.15f, 1.1f), (.9f, .85f)], Edge = 9, Breath = .08f, Rough = .55f, Growl = 12,
@@ -19,69 +19,69 @@ public static partial class Sounds
     }));
 
     // A zebra yelps on its way in and barks on its way out; a donkey makes a day's work of it.
-    public static readonly SoundClip zebra_squeak = One(new(1.1f,
+    public static SoundClip zebra_squeak => field ??= One(new(1.1f,
         Bray(0, 640, .16f, .6f), Bray(.2f, 390, .2f, 1), Bray(.46f, 700, .15f, .6f), Bray(.66f, 420, .36f, 1)));
-    public static readonly SoundClip donkey_squeak = One(new(2.2f,
+    public static SoundClip donkey_squeak => field ??= One(new(2.2f,
         Bray(0, 690, .42f, .45f), Bray(.46f, 300, .5f, 1), Bray(1.02f, 700, .38f, .45f), Bray(1.44f, 310, .7f, 1)));
-    public static readonly SoundClip giraffe_squeak = One(new(.8f, Bray(0, 300, .75f, 1)) { Tone = .8f });
-    public static readonly SoundClip zebra_attack = One(Snort(.8f));
-    public static readonly SoundClip zebra_idle = One(new(.9f,
+    public static SoundClip giraffe_squeak => field ??= One(new(.8f, Bray(0, 300, .75f, 1)) { Tone = .8f });
+    public static SoundClip zebra_attack => field ??= One(Snort(.8f));
+    public static SoundClip zebra_idle => field ??= One(new(.9f,
         new Hiss
         {
             Pitch = [(0, 700), (.3f, 1000), (.85f, 500)], Width = 1, Flutter = (.95f, 23),
             Loud = [(0, 0), (.08f, 1), (.4f, .8f), (.86f, 0)],
         },
         new Thump { Pitch = (60, 50), Fade = .15f, Gain = .1f }));
-    public static readonly SoundClip[] zebra_step = Varied(2, Hoof with { Tone = 1.3f });
+    public static SoundClip[] zebra_step => field ??= Varied(2, Hoof with { Tone = 1.3f });
 
-    public static readonly SoundClip buffalo_squeak = One(new(1.1f, new Voice
+    public static SoundClip buffalo_squeak => field ??= One(new(1.1f, new Voice
     {
         Pitch = [(0, 110), (.15f, 142), (.5f, 130), (1.1f, 88)], Loud = [(0, 0), (.08f, 1), (.6f, .8f), (1.05f, 0)],
         Formants = Mouths.Roaring, Mouth = [(0, .8f), (.3f, 1.15f), (1.1f, .8f)], Edge = 14, Breath = .3f, Rough = .45f,
     }));
-    public static readonly SoundClip buffalo_attack = One(new(.45f, new Voice
+    public static SoundClip buffalo_attack => field ??= One(new(.45f, new Voice
     {
         Pitch = [(0, 92), (.1f, 118), (.45f, 76)], Loud = [(0, 0), (.05f, 1), (.2f, .8f), (.42f, 0)], Formants = Mouths.Lowing, Edge = 14,
         Breath = .6f, Rough = .6f,
     }, new Hiss { At = .05f, Pitch = 700, Width = 1, Fade = .12f, Gain = .5f }));
-    public static readonly SoundClip buffalo_idle = One(Moo(1.2f));
-    public static readonly SoundClip buffalo_breath = One(new(.8f,
+    public static SoundClip buffalo_idle => field ??= One(Moo(1.2f));
+    public static SoundClip buffalo_breath => field ??= One(new(.8f,
         new Hiss
         {
             Pitch = [(0, 900), (.7f, 450)], Width = 1.1f, Flutter = (.4f, 28), Loud = [(0, 0), (.06f, 1), (.25f, .6f), (.75f, 0)]
         }));
-    public static readonly SoundClip[] buffalo_step = Varied(2, Hoof);
+    public static SoundClip[] buffalo_step => field ??= Varied(2, Hoof);
 
-    public static readonly SoundClip longhorn_squeak = One(Moo(1.3f) with { Tone = 1.25f });
+    public static SoundClip longhorn_squeak => field ??= One(Moo(1.3f) with { Tone = 1.25f });
 
-    public static readonly SoundClip rhino_squeak = One(Rhino_Squeal);
-    public static readonly SoundClip rhino_baby_squeak = One(Rhino_Squeal with { Tone = 2 });
-    public static readonly SoundClip rhino_attack = One(new(.6f,
+    public static SoundClip rhino_squeak => field ??= One(Rhino_Squeal);
+    public static SoundClip rhino_baby_squeak => field ??= One(Rhino_Squeal with { Tone = 2 });
+    public static SoundClip rhino_attack => field ??= One(new(.6f,
         [.. Snort(1).Parts, new Thump { At = .05f, Pitch = (95, 45), Fade = .06f, Gain = .8f }])
     { Tone = .62f });
-    public static readonly SoundClip rhino_idle = One(Grumble(1.3f, 58));
-    public static readonly SoundClip[] rhino_step = Varied(2, Heavy_Step);
+    public static SoundClip rhino_idle => field ??= One(Grumble(1.3f, 58));
+    public static SoundClip[] rhino_step => field ??= Varied(2, Heavy_Step);
 
     // It laughs, deep in its barrel of a chest.
-    public static readonly SoundClip hippo_squeak = One(new(1.8f,
+    public static SoundClip hippo_squeak => field ??= One(new(1.8f,
         Honk(0, 165, .5f), Honk(.55f, 130, .24f), Honk(.84f, 120, .24f), Honk(1.13f, 110, .24f), Honk(1.42f, 100, .34f)));
-    public static readonly SoundClip hippo_attack = One(new(.7f,
+    public static SoundClip hippo_attack => field ??= One(new(.7f,
         Honk(0, 120, .65f), new Hiss { Pitch = 600, Width = 1, Fade = .2f, Gain = .4f }));
-    public static readonly SoundClip hippo_idle = One(Grumble(1.5f, 72));
+    public static SoundClip hippo_idle => field ??= One(Grumble(1.5f, 72));
 
-    public static readonly SoundClip boar_squeak = One(Pig_Squeal);
-    public static readonly SoundClip boar_attack = One(new(.55f, Oink(0, 125, .2f), Oink(.24f, 105, .28f)));
-    public static readonly SoundClip boar_idle = One(new(1.1f, Oink(0, 96, .16f), Oink(.3f, 104, .14f), Oink(.72f, 90, .3f)));
-    public static readonly SoundClip[] boar_step = Varied(2, Hoof with { Tone = 1.6f });
-    public static readonly SoundClip tapir_squeak = One(new(.7f, new Voice
+    public static SoundClip boar_squeak => field ??= One(Pig_Squeal);
+    public static SoundClip boar_attack => field ??= One(new(.55f, Oink(0, 125, .2f), Oink(.24f, 105, .28f)));
+    public static SoundClip boar_idle => field ??= One(new(1.1f, Oink(0, 96, .16f), Oink(.3f, 104, .14f), Oink(.72f, 90, .3f)));
+    public static SoundClip[] boar_step => field ??= Varied(2, Hoof with { Tone = 1.6f });
+    public static SoundClip tapir_squeak => field ??= One(new(.7f, new Voice
     {
         Pitch = [(0, 900), (.12f, 1350), (.4f, 1250), (.7f, 800)], Loud = [(0, 0), (.06f, 1), (.45f, .8f), (.68f, 0)], Edge = 1.3f,
         Breath = .25f,
     }));
 
-    public static readonly SoundClip elephant_squeak = One(Trumpet(1.5f, 1));
-    public static readonly SoundClip[] elephant_attack = Several([Trumpet(.9f, 1.1f), Trumpet(1.2f, .92f)]);
-    public static readonly SoundClip[] elephant_step = Varied(2, new(.45f,
+    public static SoundClip elephant_squeak => field ??= One(Trumpet(1.5f, 1));
+    public static SoundClip[] elephant_attack => field ??= Several([Trumpet(.9f, 1.1f), Trumpet(1.2f, .92f)]);
+    public static SoundClip[] elephant_step => field ??= Varied(2, new(.45f,
         new Thump { Pitch = (72, 34), Fade = .08f }, new Hiss { Pitch = 260, Width = 1.4f, Fade = .05f, Gain = .8f },
         new Hiss { At = .03f, Pitch = 1800, Width = 1, Fade = .07f, Flutter = (.9f, 50), Gain = .12f }));
 

@@ -5,21 +5,21 @@ namespace Pawstead.Game;
 // Whatever is small enough to be eaten in a few bites, and those of the shores.
 public static partial class Sounds
 {
-    public static readonly SoundClip rabbit_squeak = One(new(.55f, Squeal(0, 1), Squeal(.26f, .9f)));
-    public static readonly SoundClip armadillo_squeak = One(new(.4f, Squeal(0, 1)) { Tone = .47f });
-    public static readonly SoundClip otter_squeak = One(new(.8f, Chirp(0, 1950), Chirp(.16f, 2100), Chirp(.34f, 1900), Chirp(.5f, 2250)));
-    public static readonly SoundClip frog_frog = One(new(.62f, Croak(0, 185), Croak(.3f, 175)));
+    public static SoundClip rabbit_squeak => field ??= One(new(.55f, Squeal(0, 1), Squeal(.26f, .9f)));
+    public static SoundClip armadillo_squeak => field ??= One(new(.4f, Squeal(0, 1)) { Tone = .47f });
+    public static SoundClip otter_squeak => field ??= One(new(.8f, Chirp(0, 1950), Chirp(.16f, 2100), Chirp(.34f, 1900), Chirp(.5f, 2250)));
+    public static SoundClip frog_frog => field ??= One(new(.62f, Croak(0, 185), Croak(.3f, 175)));
 
-    public static readonly SoundClip walrus_squeak = One(new(1.4f, Belch(0, 160, .5f), Belch(.55f, 130, .8f)));
-    public static readonly SoundClip walrus_idle = One(new(1.3f, Belch(0, 84, 1.2f)));
-    public static readonly SoundClip walrus_threat = One(new(1.5f, Belch(0, 100, .4f), Belch(.45f, 112, .4f), Belch(.9f, 96, .55f)));
-    public static readonly SoundClip walrus_attack = One(new(.7f,
+    public static SoundClip walrus_squeak => field ??= One(new(1.4f, Belch(0, 160, .5f), Belch(.55f, 130, .8f)));
+    public static SoundClip walrus_idle => field ??= One(new(1.3f, Belch(0, 84, 1.2f)));
+    public static SoundClip walrus_threat => field ??= One(new(1.5f, Belch(0, 100, .4f), Belch(.45f, 112, .4f), Belch(.9f, 96, .55f)));
+    public static SoundClip walrus_attack => field ??= One(new(.7f,
         Belch(0, 120, .65f), new Hiss { Pitch = 800, Width = 1, Fade = .15f, Gain = .4f }));
 
     // The donkey of the cliffs.
-    public static readonly SoundClip penguin_squeak = One(new(1.5f,
+    public static SoundClip penguin_squeak => field ??= One(new(1.5f,
         Trumpet_Call(0, 330, .25f), Trumpet_Call(.3f, 430, .8f), Trumpet_Call(1.15f, 340, .3f)));
-    public static readonly SoundClip penguin_idle = One(new(.35f, Trumpet_Call(0, 380, .3f)));
+    public static SoundClip penguin_idle => field ??= One(new(.35f, Trumpet_Call(0, 380, .3f)));
 
     static Voice Squeal(float at, float gain) => new()
     {

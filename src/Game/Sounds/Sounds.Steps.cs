@@ -7,17 +7,17 @@ public static partial class Sounds
 {
     const float Cub = 1.5f;
 
-    public static readonly SoundClip[] wolf_step = Varied(4, On_Grass);
-    public static readonly SoundClip[] wolf_step_snow = Varied(4, On_Snow);
-    public static readonly SoundClip[] wolf_step_sand = Varied(4, On_Sand);
-    public static readonly SoundClip[] wolf_step_rock = Varied(4, On_Rock);
-    public static readonly SoundClip[] wolf_step_ice = Varied(4, On_Ice);
+    public static SoundClip[] wolf_step => field ??= Varied(4, On_Grass);
+    public static SoundClip[] wolf_step_snow => field ??= Varied(4, On_Snow);
+    public static SoundClip[] wolf_step_sand => field ??= Varied(4, On_Sand);
+    public static SoundClip[] wolf_step_rock => field ??= Varied(4, On_Rock);
+    public static SoundClip[] wolf_step_ice => field ??= Varied(4, On_Ice);
 
-    public static readonly SoundClip[] cub_step = Varied(4, On_Grass with { Tone = Cub });
-    public static readonly SoundClip[] cub_step_snow = Varied(4, On_Snow with { Tone = Cub });
-    public static readonly SoundClip[] cub_step_sand = Varied(4, On_Sand with { Tone = Cub });
-    public static readonly SoundClip[] cub_step_rock = Varied(4, On_Rock with { Tone = Cub });
-    public static readonly SoundClip[] cub_step_ice = Varied(4, On_Ice with { Tone = Cub });
+    public static SoundClip[] cub_step => field ??= Varied(4, On_Grass with { Tone = Cub });
+    public static SoundClip[] cub_step_snow => field ??= Varied(4, On_Snow with { Tone = Cub });
+    public static SoundClip[] cub_step_sand => field ??= Varied(4, On_Sand with { Tone = Cub });
+    public static SoundClip[] cub_step_rock => field ??= Varied(4, On_Rock with { Tone = Cub });
+    public static SoundClip[] cub_step_ice => field ??= Varied(4, On_Ice with { Tone = Cub });
 
     static SoundRecipe On_Grass => new(.12f,
         new Thump { Pitch = (105, 60), Fade = .016f }, new Hiss { Pitch = 600, Width = 1.2f, Fade = .018f, Gain = .7f },

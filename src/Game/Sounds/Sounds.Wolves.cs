@@ -5,7 +5,7 @@ namespace Pawstead.Game;
 public static partial class Sounds
 {
     // It breaks up into its note, holds it, and lets it sink.
-    public static readonly SoundClip wolf_howl = One(new(3.2f, new Voice
+    public static SoundClip wolf_howl => field ??= One(new(3.2f, new Voice
     {
         Pitch = [(0, 300), (.16f, 350), (.5f, 560), (.8f, 572), (1.4f, 560), (2.1f, 548), (2.6f, 470), (3.2f, 308)],
         Loud = [(0, 0), (.12f, .35f), (.5f, 1), (1.9f, .95f), (2.5f, .6f), (3.15f, 0)],
@@ -14,41 +14,41 @@ public static partial class Sounds
     })
     { Echo = (Places.Valley, .1f) });
 
-    public static readonly SoundClip[] wolf_attack = Several([Snap(.25f), Snap(.35f), Snap(.5f)]);
-    public static readonly SoundClip wolf_bite = One(Bite);
-    public static readonly SoundClip wolf_growl = One(new(2, new Voice
+    public static SoundClip[] wolf_attack => field ??= Several([Snap(.25f), Snap(.35f), Snap(.5f)]);
+    public static SoundClip wolf_bite => field ??= One(Bite);
+    public static SoundClip wolf_growl => field ??= One(new(2, new Voice
     {
         Pitch = [(0, 88), (.7f, 96), (1.3f, 86), (2.25f, 88)], Loud = [(0, .8f), (.6f, 1), (1.2f, .75f), (1.7f, 1), (2.25f, .8f)],
         Formants = Mouths.Growling, Mouth = [(0, 1), (.7f, 1.15f), (1.4f, .95f), (2.25f, 1)], Edge = 14, Breath = .35f, Rough = .75f,
     })
     { End = ClipEnd.Flows });
 
-    public static readonly SoundClip wolf_bark = One(new(.2f, new Voice
+    public static SoundClip wolf_bark => field ??= One(new(.2f, new Voice
     {
         Pitch = [(0, 260), (.03f, 370), (.2f, 230)], Loud = [(0, 0), (.015f, 1), (.09f, .7f), (.19f, 0)],
         Formants = Mouths.Barking, Mouth = [(0, .7f), (.04f, 1.1f), (.2f, .7f)], Edge = 8, Breath = .5f, Rough = .35f,
     }));
 
-    public static readonly SoundClip wolf_hit = One(Yelp);
-    public static readonly SoundClip wolf_death = One(Last_Whine);
-    public static readonly SoundClip wolf_eating = One(Tearing);
-    public static readonly SoundClip wolf_smell = One(new(1.5f, Sniff(0), Sniff(.3f), Sniff(.55f), Sniff(1)));
-    public static readonly SoundClip wolf_digging = One(new(.7f, [.. Scratch(0), .. Scratch(.34f)]));
-    public static readonly SoundClip wolf_pee = One(new(2,
+    public static SoundClip wolf_hit => field ??= One(Yelp);
+    public static SoundClip wolf_death => field ??= One(Last_Whine);
+    public static SoundClip wolf_eating => field ??= One(Tearing);
+    public static SoundClip wolf_smell => field ??= One(new(1.5f, Sniff(0), Sniff(.3f), Sniff(.55f), Sniff(1)));
+    public static SoundClip wolf_digging => field ??= One(new(.7f, [.. Scratch(0), .. Scratch(.34f)]));
+    public static SoundClip wolf_pee => field ??= One(new(2,
         new Hiss { Pitch = 3000, Width = .5f, Flutter = (.5f, 14), Loud = .7f },
         new Hiss { Pitch = 900, Width = .8f, Flutter = (.9f, 30), Loud = .25f })
     { End = ClipEnd.Flows });
-    public static readonly SoundClip wolf_poo = One(new(.35f,
+    public static SoundClip wolf_poo => field ??= One(new(.35f,
         new Thump { Pitch = (80, 190), Fade = .05f }, new Thump { At = .11f, Pitch = (70, 150), Fade = .06f, Gain = .7f }));
 
-    public static readonly SoundClip[] cub_attack = Several([Snap(.25f), Snap(.35f), Snap(.5f)], tone: 2);
-    public static readonly SoundClip cub_bite = One(Small(Bite));
-    public static readonly SoundClip cub_hit = One(Small(Yelp));
-    public static readonly SoundClip cub_death = One(Small(Last_Whine));
-    public static readonly SoundClip cub_eating = One(Small(Tearing));
+    public static SoundClip[] cub_attack => field ??= Several([Snap(.25f), Snap(.35f), Snap(.5f)], tone: 2);
+    public static SoundClip cub_bite => field ??= One(Small(Bite));
+    public static SoundClip cub_hit => field ??= One(Small(Yelp));
+    public static SoundClip cub_death => field ??= One(Small(Last_Whine));
+    public static SoundClip cub_eating => field ??= One(Small(Tearing));
 
     // The beast of the passes is a wolf gone deep and hoarse.
-    public static readonly SoundClip devilwolf_roar = One(new(1.8f, new Voice
+    public static SoundClip devilwolf_roar => field ??= One(new(1.8f, new Voice
     {
         Pitch = [(0, 55), (.25f, 78), (1, 72), (1.8f, 46)], Loud = [(0, 0), (.15f, .8f), (.5f, 1), (1.1f, .85f), (1.7f, 0)],
         Formants = Mouths.Roaring, Mouth = [(0, .7f), (.4f, 1.2f), (1.8f, .7f)], Edge = 24, Breath = .6f, Rough = .8f, Growl = 26,
@@ -60,7 +60,7 @@ public static partial class Sounds
     })
     { Echo = (Places.Pass, .3f) });
 
-    public static readonly SoundClip devilwolf_idle = One(new(1.7f,
+    public static SoundClip devilwolf_idle => field ??= One(new(1.7f,
         new Hiss { Pitch = [(0, 500), (.6f, 1100)], Width = 1, Flutter = (.5f, 30), Loud = [(0, 0), (.4f, .5f), (.65f, 0)] },
         new Hiss { At = .8f, Pitch = [(0, 900), (.8f, 350)], Width = .9f, Flutter = (.7f, 26), Loud = [(0, 0), (.15f, 1), (.8f, 0)] },
         new Voice
@@ -68,8 +68,8 @@ public static partial class Sounds
             At = .8f, Pitch = [(0, 70), (.8f, 48)], Loud = [(0, 0), (.2f, .3f), (.7f, 0)], Formants = Mouths.Growling, Breath = .9f,
             Rough = .9f
         }));
-    public static readonly SoundClip[] devilwolf_attack = Several([Snap(.35f), Snap(.45f), Snap(.6f)], tone: .7f);
-    public static readonly SoundClip devilwolf_squeak = One(Last_Whine with { Tone = .7f });
+    public static SoundClip[] devilwolf_attack => field ??= Several([Snap(.35f), Snap(.45f), Snap(.6f)], tone: .7f);
+    public static SoundClip devilwolf_squeak => field ??= One(Last_Whine with { Tone = .7f });
 
     static SoundRecipe Small(SoundRecipe wolf) => wolf with { Tone = 2 };
 

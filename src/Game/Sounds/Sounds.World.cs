@@ -4,10 +4,10 @@ namespace Pawstead.Game;
 
 public static partial class Sounds
 {
-    public static readonly SoundClip[] thunder = Several([Thunder(.2f), Thunder(.6f), Thunder(1.1f)]);
+    public static SoundClip[] thunder => field ??= Several([Thunder(.2f), Thunder(.6f), Thunder(1.1f)]);
 
     /// <summary>On grass and leaves, without an end.</summary>
-    public static readonly SoundClip rain = SoundRecipe.Make(nameof(rain), 8, static dice => new(8,
+    public static SoundClip rain => field ??= SoundRecipe.Make(nameof(rain), 8, static dice => new(8,
     [
         new Hiss { Pitch = 2600, Width = 1.5f, Flutter = (.25f, 30), Gain = .8f },
         new Hiss { Pitch = 700, Width = 1.3f, Flutter = (.35f, 12), Gain = .5f },
@@ -15,7 +15,7 @@ public static partial class Sounds
     ])
     { End = ClipEnd.Flows });
 
-    public static readonly SoundClip splash = One(new(1,
+    public static SoundClip splash => field ??= One(new(1,
         new Hiss
         {
             Pitch = [(0, 900), (.25f, 2400), (1, 3500)], Width = 1.2f, Loud = [(0, 0), (.02f, 1), (.2f, .45f), (.95f, 0)],
@@ -24,14 +24,14 @@ public static partial class Sounds
         new Thump { Pitch = (130, 55), Fade = .07f }, Drop(.12f, 420), Drop(.24f, 610), Drop(.33f, 500), Drop(.5f, 760)));
 
     /// <summary>A foot in shallow water.</summary>
-    public static readonly SoundClip[] splash_step = Varied(2, new(.4f,
+    public static SoundClip[] splash_step => field ??= Varied(2, new(.4f,
         new Hiss { Pitch = [(0, 1100), (.3f, 2800)], Width = 1, Loud = [(0, 0), (.015f, 1), (.12f, .35f), (.38f, 0)], Flutter = (.6f, 50) },
         Drop(.05f, 560), Drop(.13f, 820)));
 
-    public static readonly SoundClip ui_tap = One(new(.09f,
+    public static SoundClip ui_tap => field ??= One(new(.09f,
         new Ring { Pitch = 620, Fade = .014f, Partials = [(1, 1), (2.7f, .3f)] }, new Click { Pitch = 1700, Gain = .12f }));
-    public static readonly SoundClip ui_open = One(new(.4f, Wood(0, 440), Wood(.07f, 587)));
-    public static readonly SoundClip ui_levelup = One(new(1.6f,
+    public static SoundClip ui_open => field ??= One(new(.4f, Wood(0, 440), Wood(.07f, 587)));
+    public static SoundClip ui_levelup => field ??= One(new(1.6f,
         Wood(0, 392), Wood(.13f, 494), Wood(.26f, 587), Bell(.26f, 1175), Bell(.4f, 1760))
     { Echo = (Places.Hall, .2f) });
 

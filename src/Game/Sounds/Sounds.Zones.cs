@@ -10,11 +10,11 @@ public static partial class Sounds
 
     static readonly Curve comes_and_goes = [(0, 0), (1.5f, 1), (Visit - 2, 1), (Visit, 0)];
 
-    public static readonly SoundClip[] zone_birds = Zones(3, static dice => [.. Songbird(dice, 1), .. Songbird(dice, .35f)], Places.Glade);
-    public static readonly SoundClip[] zone_crickets = Zones(2, static dice =>
+    public static SoundClip[] zone_birds => field ??= Zones(3, static dice => [.. Songbird(dice, 1), .. Songbird(dice, .35f)], Places.Glade);
+    public static SoundClip[] zone_crickets => field ??= Zones(2, static dice =>
         [.. Cricket(dice, 1), .. Cricket(dice, .5f), .. Cricket(dice, .3f)]);
-    public static readonly SoundClip[] zone_owl = Zones(2, static dice => Owl(dice.Real(.9f, 1.08f)), Places.Valley);
-    public static readonly SoundClip zone_wind = Zone(static dice =>
+    public static SoundClip[] zone_owl => field ??= Zones(2, static dice => Owl(dice.Real(.9f, 1.08f)), Places.Valley);
+    public static SoundClip zone_wind => field ??= Zone(static dice =>
     [
         new Hiss
         {
@@ -27,16 +27,16 @@ public static partial class Sounds
             Gain = .3f
         },
     ]);
-    public static readonly SoundClip zone_surf = Zone(static dice => [Wave(0, 1), Wave(2.4f, .8f)]);
-    public static readonly SoundClip zone_stream = Zone(static dice =>
+    public static SoundClip zone_surf => field ??= Zone(static dice => [Wave(0, 1), Wave(2.4f, .8f)]);
+    public static SoundClip zone_stream => field ??= Zone(static dice =>
     [
         new Hiss { Pitch = 750, Width = 1, Flutter = (.35f, 9), Loud = comes_and_goes },
         new Hiss { Pitch = 2400, Width = .9f, Flutter = (.5f, 14), Loud = comes_and_goes, Gain = .35f },
         .. Here_And_There(dice, 45, at => Drop(at, dice.Real(380, 1100)) with { Gain = dice.Real(.05f, .3f) }),
     ]);
-    public static readonly SoundClip zone_drips = Zone(static dice =>
+    public static SoundClip zone_drips => field ??= Zone(static dice =>
         [.. Here_And_There(dice, 9, at => Drop(at, dice.Real(700, 1500)) with { Fade = .035f })], Places.Cave);
-    public static readonly SoundClip zone_fire = Zone(static dice =>
+    public static SoundClip zone_fire => field ??= Zone(static dice =>
     [
         new Hiss { Pitch = 240, Width = 1.2f, Flutter = (.5f, 7), Loud = comes_and_goes },
         .. Here_And_There(dice, 60, at => new Click { At = at, Lasts = .05f, Pitch = dice.Real(1200, 4500), Gain = dice.Real(.05f, .7f) }),

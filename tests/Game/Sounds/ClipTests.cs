@@ -7,7 +7,7 @@ namespace Pawstead.Tests;
 /// <summary>What can be measured of sounds. Whether they please is for ears.</summary>
 public class ClipTests
 {
-    static readonly Dictionary<string, SoundClip> Clips = typeof(Sounds).GetFields(BindingFlags.Public | BindingFlags.Static)
+    static readonly Dictionary<string, SoundClip> Clips = typeof(Sounds).GetProperties(BindingFlags.Public | BindingFlags.Static)
         .SelectMany(static field => field.GetValue(null) is SoundClip[] several ? several : [(SoundClip)field.GetValue(null)!])
         .ToDictionary(static clip => clip.Name);
 
