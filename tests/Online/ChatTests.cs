@@ -36,8 +36,7 @@ public class ChatTests
 
         var channel = ash.Client.Find("us0")!;
         channel.Add("Ash", "you found a deer");
-        Assert.Equal("Ash: <b>hi</b>\nBirch: 안녕\nAsh: you found a deer\n", channel.ToString());
-        Assert.Equal((3, 3), (channel.LastId, channel.Lines[^1].Id));
+        Assert.Equal([new("Ash", "<b>hi</b>"), new("Birch", "안녕"), new("Ash", "you found a deer")], channel.Lines);
         Assert.Null(ash.Client.Find("Howlers"));
     }
 

@@ -53,11 +53,11 @@ public sealed class Mixer
         if (hearing.Starts != source.Starts)
         {
             hearing.End();
-            (hearing.Starts, hearing.Awaited) = (source.Starts, source.Clip);
+            (hearing.Starts, hearing.Awaited) = (source.Starts, source.Clip?.Made);
         }
         if (source.WasStopped || !source.Object.IsActive)
             hearing.End();
-        if (hearing.Awaited?.Samples is { } samples)
+        if (hearing.Awaited is { IsCompletedSuccessfully: true, Result: var samples })
         {
             hearing.Awaited = null;
             sounding.Add(hearing.Sound = new(samples, source.Loudness));
@@ -70,7 +70,7 @@ public sealed class Mixer
     sealed class Hearing
     {
         public int Starts;
-        public SoundClip? Awaited;
+        public Task<short[]>? Awaited;
         public Sounding? Sound;
 
         public void End()

@@ -10,16 +10,29 @@ public sealed class SoundClip(string name, float length, Func<short[]> make)
     /// <summary>Samples a second.</summary>
     public const int Rate = 44100;
 
-    readonly Lazy<Task<short[]>> making = new(() => Task.Run(make));
+    // Megabytes and a second of work: longer ones stay only while they are heard, or while there is room.
+    const float Long = 20;
+
+    readonly WeakReference<Task<short[]>?> last = new(null);
+    Task<short[]>? kept;
 
     public string Name => name;
     public float Length => length;
 
     /// <summary>Asking for it starts the work.</summary>
-    public Task<short[]> Made => making.Value;
-
-    /// <summary>None until they are made.</summary>
-    public short[]? Samples => Made.IsCompletedSuccessfully ? Made.Result : null;
+    public Task<short[]> Made
+    {
+        get
+        {
+            var made = kept;
+            if (made != null || last.TryGetTarget(out made))
+                return made;
+            made = Task.Run(make);
+            last.SetTarget(made);
+            kept = length < Long ? made : null;
+            return made;
+        }
+    }
 
     public override string ToString() => name;
 }

@@ -1,7 +1,7 @@
 namespace Pawstead.Online;
 
 /// <summary>One line of a channel, said by a player or added on this client only.</summary>
-public readonly record struct ChatLine(int Id, string Sender, string Text);
+public readonly record struct ChatLine(string Sender, string Text);
 
 /// <summary>What was said in a channel since we subscribed to it, as far back as anybody reads.</summary>
 public sealed class ChatChannel
@@ -14,16 +14,12 @@ public sealed class ChatChannel
 
     public string Name { get; }
     public IReadOnlyList<ChatLine> Lines => lines;
-    public int LastId { get; private set; }
 
     /// <summary>Adds a line that nobody else sees.</summary>
     public void Add(string sender, string line)
     {
         if (lines.Count == MostLines)
             lines.RemoveAt(0);
-        lines.Add(new(++LastId, sender, line));
+        lines.Add(new(sender, line));
     }
-
-    /// <summary>All lines as "sender: message", one below the other.</summary>
-    public override string ToString() => string.Concat(lines.Select(static line => $"{line.Sender}: {line.Text}\n"));
 }
