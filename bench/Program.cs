@@ -9,6 +9,7 @@ Dictionary<string, Func<Task>> measurements = new()
     ["habitat"] = HabitatBench.Full_Habitat,
     ["herds"] = HabitatBench.Grazing_Herds,
     ["hour"] = HabitatBench.Ordinary_Hour,
+    ["company"] = HourBench.Run,
     ["life"] = LifeBench.Run,
     ["physics"] = PhysicsBench.Run,
 };
