@@ -32,11 +32,9 @@ public sealed class Option_Manager : Component
     {
         Saved.Set("OPTION_VOLUME_MUSIC", volume);
         World.SoundManager?.sound_music_volme = volume;
-        foreach (var thing in World.Objects)
-            if (thing.IsActive)
-            {
-                thing.Get<BGM>()?.Reset_Volume();
-                thing.Get<Sound_Trigger>()?.Reset_Volume();
-            }
+        var sounds = new List<Background_Sound>();
+        World.FindAll(sounds);
+        foreach (var sound in sounds)
+            sound.Reset_Volume();
     }
 }

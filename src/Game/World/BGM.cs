@@ -2,8 +2,8 @@ using Pawstead.Engine;
 
 namespace Pawstead.Game;
 
-/// <summary>The music of a scene: pieces with pauses between them. Its object also carries the source.</summary>
-public sealed class BGM : Component
+/// <summary>The music of a scene: pieces with pauses between them.</summary>
+public sealed class BGM : Background_Sound
 {
     /// <summary>The only piece. Without it one of <see cref="clip_ex"/> is chosen each time.</summary>
     public SoundClip? clip;
@@ -17,18 +17,11 @@ public sealed class BGM : Component
     public bool follows_time;
     public bool dayTime, nightTime;
 
-    SoundSource source = null!;
-    float volume;
-
     bool Is_Allowed => !follows_time || World.Sky == null || (World.IsDay ? dayTime : nightTime);
-
-    /// <summary>Takes over the player's music volume.</summary>
-    public void Reset_Volume() => source.Volume = volume * (World.SoundManager?.sound_music_volme ?? 1);
 
     protected override void Begin()
     {
-        source = Object.Need<SoundSource>();
-        volume = source.Volume;
+        base.Begin();
         Start(Play());
     }
 
@@ -38,11 +31,7 @@ public sealed class BGM : Component
         do
         {
             if (Is_Allowed)
-            {
-                source.Clip = clip ?? (clip_ex.Length > 0 ? clip_ex[World.Random.Whole(0, clip_ex.Length)] : null);
-                Reset_Volume();
-                source.Play();
-            }
+                Play(clip != null ? [clip] : clip_ex);
             yield return MathF.Max(0, play_delay);
         }
         while (play_delay >= 0);

@@ -2,11 +2,8 @@ using Pawstead.Engine;
 
 namespace Pawstead.Game;
 
-/// <summary>
-/// A zone that is heard when somebody whom this client simulates comes in: birds by day, an owl by night.
-/// Its object also carries the source.
-/// </summary>
-public sealed class Sound_Trigger : Component
+/// <summary>A zone that is heard when somebody whom this client simulates comes in: birds by day, an owl by night.</summary>
+public sealed class Sound_Trigger : Background_Sound
 {
     public SoundClip[] clip_dayTime = [], clip_nightTime = [];
 
@@ -19,20 +16,8 @@ public sealed class Sound_Trigger : Component
     /// <summary>By day, and by night, a new clip is chosen. Else the last one stays.</summary>
     public bool dayTime = true, nightTime = true;
 
-    SoundSource source = null!;
-    float volume;
-
     // Several visitors wake the place together: it counts for all of them.
     int play_count_check;
-
-    /// <summary>Takes over the player's music volume.</summary>
-    public void Reset_Volume() => source.Volume = volume * (World.SoundManager?.sound_music_volme ?? 1);
-
-    protected override void Begin()
-    {
-        source = Object.Need<SoundSource>();
-        volume = source.Volume;
-    }
 
     protected override void Touched(Collider other)
     {
@@ -46,11 +31,7 @@ public sealed class Sound_Trigger : Component
         yield return 1;
         do
         {
-            var clips = World.IsDay ? dayTime ? clip_dayTime : [] : nightTime ? clip_nightTime : [];
-            if (clips.Length > 0)
-                source.Clip = clips[World.Random.Whole(0, clips.Length)];
-            Reset_Volume();
-            source.Play();
+            Play(World.IsDay ? dayTime ? clip_dayTime : [] : nightTime ? clip_nightTime : []);
             yield return play_delay;
         }
         while (++play_count_check < play_count);
