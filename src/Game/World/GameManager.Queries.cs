@@ -16,8 +16,8 @@ public sealed partial class GameManager
         SceneObject? best = null;
         var least = float.PositiveInfinity;
         foreach (var list in (ReadOnlySpan<Living_List>)[dragon_legs, enemies, predators, herbivores])
-            if (list.First is { } first && Vector3.DistanceSquared(first.Position, hunter.Position) is var way && way < least)
-                (best, least) = (first, way);
+            if (list.Get_Best_Target(hunter.Position) is { } near && Vector3.DistanceSquared(near.Position, hunter.Position) is var way && way < least)
+                (best, least) = (near, way);
         return best;
     }
 
