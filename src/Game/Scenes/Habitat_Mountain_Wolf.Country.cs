@@ -4,18 +4,10 @@ namespace Pawstead.Game;
 
 public sealed partial class Habitat_Mountain_Wolf
 {
+    protected override uint Seed => 12;
     protected override float Sight => 380;
 
-    protected override Land Draw()
-    {
-        var land = new LandMaker(400, 400, Colours, seed: 12);
-        Shape(land);
-        Mark(land);
-        Plant(land);
-        return land.Make();
-    }
-
-    static void Shape(LandMaker land)
+    protected override void Shape(LandMaker land)
     {
         land.Rolling(height: 3.5f, length: 70);
         land.Mountains(height: 66, from: .78f);
@@ -40,7 +32,7 @@ public sealed partial class Habitat_Mountain_Wolf
         land.River(new((-14, -2, -38), (-42, -2.3f, -62), (-60, -2.8f, -104), (-48, -3.5f, -150), (-62, -4.5f, -196)), width: 6.5f);
     }
 
-    static void Mark(LandMaker land)
+    protected override void Mark(LandMaker land)
     {
         land.Path(new((56, -106), (40, -74), (36, -34), (26, 4), (2, 22), (-22, 58), (-14, 92), (4, 124), (8, 160)));
         land.Path(new((37, -40), (74, -22), (116, -8), (156, -4)));
@@ -78,7 +70,7 @@ public sealed partial class Habitat_Mountain_Wolf
         land.Put(Landmarks.Fallen_Pine(), new(54, -119), yaw: -8, scale: 1.25f);
     }
 
-    static void Plant(LandMaker land)
+    protected override void Plant(LandMaker land)
     {
         var den = land.Around(new(57, -108), 15);
         var meadow = land.Around(new(38, -48), 40) | land.Around(new(20, -10), 30);

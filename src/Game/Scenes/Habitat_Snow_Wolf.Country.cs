@@ -4,17 +4,9 @@ namespace Pawstead.Game;
 
 public sealed partial class Habitat_Snow_Wolf
 {
+    protected override uint Seed => 11;
     protected override float Sight => 380;
     protected override bool Snows => true;
-
-    protected override Land Draw()
-    {
-        var land = new LandMaker(400, 400, Colours, seed: 11);
-        Shape(land);
-        Mark(land);
-        Plant(land);
-        return land.Make();
-    }
 
     public override void Build(World world)
     {
@@ -25,7 +17,7 @@ public sealed partial class Habitat_Snow_Wolf
         (particles.Kind, particles.Looping) = (ParticleKinds.Steam, true);
     }
 
-    static void Shape(LandMaker land)
+    protected override void Shape(LandMaker land)
     {
         land.Rolling(height: 3, length: 70);
         land.Mountains(height: 62, from: .77f);
@@ -53,7 +45,7 @@ public sealed partial class Habitat_Snow_Wolf
         land.Freeze(land.Around(new(22, 8), 90) - land.Around(new(-8, -22), 19));
     }
 
-    void Mark(LandMaker land)
+    protected override void Mark(LandMaker land)
     {
         land.Path(new((-20, -116), (-30, -80), (-50, -44), (-46, 4), (-34, 44), (4, 68), (8, 92), (2, 128), (0, 160)));
         land.Path(new((-47, -10), (-76, -6), (-110, -16), (-150, -10)));
@@ -84,7 +76,7 @@ public sealed partial class Habitat_Snow_Wolf
         land.Put(Landmarks.Ice_Arch(Colours.Snow), new(8, 80), yaw: 8, scale: 1.45f);
     }
 
-    static void Plant(LandMaker land)
+    protected override void Plant(LandMaker land)
     {
         var view = land.Along(new((-20, -115), (-8, -40), (10, 60), (6, 150)), 26) | land.Around(new(22, 8), 54);
         var wood = (land.Around(new(-110, -90), 70) | land.Around(new(110, 90), 70) | land.Around(new(70, -125), 55)

@@ -4,18 +4,10 @@ namespace Pawstead.Game;
 
 public sealed partial class Habitat_Wild_Wolf
 {
+    protected override uint Seed => 13;
     protected override float Sight => 420;
 
-    protected override Land Draw()
-    {
-        var land = new LandMaker(400, 400, Colours, seed: 13);
-        Shape(land);
-        Mark(land);
-        Plant(land);
-        return land.Make();
-    }
-
-    static void Shape(LandMaker land)
+    protected override void Shape(LandMaker land)
     {
         land.Rolling(height: 2, length: 60);
         land.Valley(new((0, 400), (0, 180), (-6, 90), (6, 0), (10, -80), (70, -122), (200, -118), (400, -118)), floor: 74, height: 46, over: 90);
@@ -35,7 +27,7 @@ public sealed partial class Habitat_Wild_Wolf
         land.Lake(new(24, 6), radius: 17, level: -1.6f);
     }
 
-    void Mark(LandMaker land)
+    protected override void Mark(LandMaker land)
     {
         land.Path(new((-4, -106), (-4, -70), (-10, -30), (-8, 20), (-6, 70), (4, 120), (0, 160)));
         land.Path(new((-4, -84), (40, -104), (90, -122), (156, -118)));
@@ -70,7 +62,7 @@ public sealed partial class Habitat_Wild_Wolf
         land.Put(Landmarks.Skull(), new(59, -76), yaw: 130);
     }
 
-    static void Plant(LandMaker land)
+    protected override void Plant(LandMaker land)
     {
         var den = land.Around(new(-4, -108), 20);
         var view = land.Along(new((-4, -108), (0, -40), (-4, 60), (0, 150)), 18) | den | land.Around(new(-34, 46), 12)

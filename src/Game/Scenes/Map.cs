@@ -28,20 +28,6 @@ public abstract class Map : Scene
         (sky.Sight, sky.AirTint) = (Sight, Colours.Air);
         // Snow throws back much more light than a meadow.
         sky.GroundTint = new Vector3(.5f) + Colours.Grass * Colours.Grass * 1.4f;
-        foreach (var place in world.Land.Places)
-            if (place.Name.StartsWith("climb_") && !place.Name.EndsWith(" top"))
-                Add_Ledge(world, place, world.Land.Place(place.Name + " top").At);
-    }
-
-    /// <summary>Where a wolf feels rock in front of it, and where it stands after the climb.</summary>
-    static void Add_Ledge(World world, Place foot, Vector3 top)
-    {
-        var ledge = world.Make(foot.Name);
-        (ledge.Layer, ledge.Position, ledge.Yaw) = (Layer.Actions, foot.At, foot.Yaw);
-        var height = top.Y - foot.At.Y;
-        var wall = ledge.Add<Collider>();
-        (wall.Kind, wall.Shape) = (ColliderKind.Surface, Shape.Box(new(5, height, .4f), new(0, height / 2, 1.2f), Quaternion.Identity));
-        ledge.AddChild("Top", new(0, height, 2.8f));
     }
 
     /// <summary>Describes the place, from its hills to its grass. May run on a worker.</summary>

@@ -16,6 +16,9 @@ public abstract class Shared_Map : Map
     const int NearPoints = 6;
     const float NearArrivals = 55;
 
+    /// <summary>Of its country.</summary>
+    protected abstract uint Seed { get; }
+
     /// <summary>Those who come and go beside the ones with places of their own.</summary>
     protected abstract Random_Animals[] Animals { get; }
 
@@ -62,6 +65,24 @@ public abstract class Shared_Map : Map
             Mark(world, place);
         world.Make(nameof(Master_Join)).Add<Master_Join>().create_map_name = true;
     }
+
+    protected sealed override Land Draw()
+    {
+        var land = new LandMaker(400, 400, Colours, Seed);
+        Shape(land);
+        Mark(land);
+        Plant(land);
+        return land.Make();
+    }
+
+    /// <summary>Its hills and its water.</summary>
+    protected abstract void Shape(LandMaker land);
+
+    /// <summary>Its paths, places and landmarks.</summary>
+    protected abstract void Mark(LandMaker land);
+
+    /// <summary>What grows there.</summary>
+    protected abstract void Plant(LandMaker land);
 
     /// <summary>The screen, with two marks that <see cref="Master_Join"/> shows to those whom they concern.</summary>
     static void Lay_Out(Canvas canvas)
