@@ -133,11 +133,11 @@ sealed class Footwork(Anatomy anatomy)
         // Up before it leaves, and over its place before it comes down.
         var start = ground.On(foot.From);
         var far = Math.Clamp(Vector3.Distance(start, goal) / (.7f * size), .3f, 1);
-        foot.At = Near(under, Vector3.Lerp(start, goal, Smooth((t - .05f) / .9f)));
+        foot.At = Near(under, Vector3.Lerp(start, goal, Angles.Soft((t - .05f) / .9f)));
         foot.At.Y += gait.Lift * size * far * MathF.Sin(MathF.PI * MathF.Pow(t, .8f));
         foot.Heel = gait.Fold * far * MathF.Sin(MathF.PI * MathF.Pow(t, .75f));
         // The body gives before the foot lands, and comes up when it has left.
-        foot.Load = firm * (t < .5f ? Smooth(1 - t * 4) : Smooth((t - .7f) / .3f));
+        foot.Load = firm * (t < .5f ? Angles.Soft(1 - t * 4) : Angles.Soft((t - .7f) / .3f));
         if (t >= .5f)
             foot.Stance = Vector3.Transform(home, way.Rotation) + stride.Way * halfStance + new Vector3(0, goal.Y - way.Position.Y, 0);
     }
@@ -153,12 +153,6 @@ sealed class Footwork(Anatomy anatomy)
         var more = .3f * free;
         var share = (free + more * (1 - MathF.Exp((free - distance) / more))) / distance;
         return new(under.X + x * share, at.Y, under.Z + z * share);
-    }
-
-    static float Smooth(float x)
-    {
-        x = Math.Clamp(x, 0, 1);
-        return x * x * (3 - 2 * x);
     }
 
     /// <summary>A foot: the point under its ball.</summary>

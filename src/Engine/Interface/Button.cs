@@ -36,6 +36,7 @@ public sealed class Button : Element
     }
 
     protected override bool IsSolid => true;
+    protected override bool GreysOut => true;
     protected internal override bool TakesPress => true;
 
     protected override Vector2 Measure(float width)
@@ -48,14 +49,9 @@ public sealed class Button : Element
 
     protected override void Paint(Overlay overlay)
     {
-        var usable = IsInteractive;
-        var alpha = overlay.Alpha;
-        if (!usable)
-            overlay.Alpha *= .45f;
         if (Face(IsPressed, IsHovered) is { } face)
             overlay.Box(Area, face);
         PaintSign(overlay, Colour ?? (Look == ButtonLook.Main ? Theme.OnAmber : Theme.Ink));
-        overlay.Alpha = alpha;
     }
 
     protected override void PaintOver(Overlay overlay)

@@ -41,6 +41,7 @@ public sealed class DropDown : Element
     internal Element List => (list ??= MakeList()).Need<Panel>();
 
     protected override bool IsSolid => true;
+    protected override bool GreysOut => true;
     protected internal override bool TakesPress => true;
 
     protected override Vector2 Measure(float width) => new(width, Theme.FieldHeight);
@@ -56,13 +57,9 @@ public sealed class DropDown : Element
 
     protected override void Paint(Overlay overlay)
     {
-        var alpha = overlay.Alpha;
-        if (!IsInteractive)
-            overlay.Alpha *= .45f;
         overlay.Box(Area, IsHovered ? Theme.Button.Towards(Colour.White, .06f) : Theme.Button);
         overlay.ShortText(Text, new(Area.X + 12, Area.Centre.Y - Theme.TextSize * Typeface.Line / 2), Theme.Text(), Area.Right - 34);
         overlay.Icon(Icon.Down, Area.Around(new(Area.Right - 20, Area.Centre.Y), 14, 14), Theme.Quiet);
-        overlay.Alpha = alpha;
     }
 
     /// <summary>Below the control, or above it where the screen ends.</summary>

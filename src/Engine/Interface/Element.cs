@@ -6,6 +6,8 @@ namespace Pawstead.Engine;
 /// </summary>
 public abstract partial class Element : Component
 {
+    const float Greyed = .45f;
+
     readonly List<Element> below = [];
 
     public float Alpha { get; set; } = 1;
@@ -56,6 +58,9 @@ public abstract partial class Element : Component
 
     protected internal virtual bool TakesPress => Down != null || Up != null || Click != null;
     protected internal virtual bool TakesDrag => BeginDrag != null || Drag != null || EndDrag != null;
+
+    /// <summary>True for what shows that it answers nobody. The pieces below it decide for themselves.</summary>
+    protected virtual bool GreysOut => false;
 
     protected virtual void Paint(Overlay overlay) { }
 
@@ -114,7 +119,11 @@ public abstract partial class Element : Component
         overlay.Alpha *= Alpha * (panel?.Shown ?? 1);
         if (overlay.Alpha > .004f)
         {
+            var shown = overlay.Alpha;
+            if (GreysOut && !IsInteractive)
+                overlay.Alpha *= Greyed;
             Paint(overlay);
+            overlay.Alpha = shown;
             if (Clips)
                 overlay.Clip = clip.Within(Area);
             foreach (var piece in below)

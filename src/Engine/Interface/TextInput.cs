@@ -42,6 +42,7 @@ public sealed class TextInput : Element
     public bool HasFocus => World.Interface.Writing == this;
 
     protected override bool IsSolid => true;
+    protected override bool GreysOut => true;
     protected internal override bool TakesPress => true;
     protected internal override bool TakesDrag => true;
 
@@ -127,9 +128,7 @@ public sealed class TextInput : Element
 
     protected override void Paint(Overlay overlay)
     {
-        var (alpha, clip) = (overlay.Alpha, overlay.Clip);
-        if (!IsInteractive)
-            overlay.Alpha *= .45f;
+        var clip = overlay.Clip;
         overlay.Box(Area, HasFocus ? Theme.Field with { Edge = Theme.Amber, EdgeWidth = 1.6f } : Theme.Field);
         var room = Writable;
         KeepCaretInView(room.Width);
@@ -143,7 +142,6 @@ public sealed class TextInput : Element
         overlay.Clip = clip;
         if (ShowsMode)
             PaintMode(overlay, room);
-        overlay.Alpha = alpha;
     }
 
     void PaintCaret(Overlay overlay, Vector2 at)

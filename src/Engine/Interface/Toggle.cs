@@ -45,6 +45,7 @@ public sealed class Toggle : Element
     }
 
     protected override bool IsSolid => true;
+    protected override bool GreysOut => true;
     protected internal override bool TakesPress => true;
 
     protected override Vector2 Measure(float width)
@@ -65,9 +66,6 @@ public sealed class Toggle : Element
 
     protected override void Paint(Overlay overlay)
     {
-        var alpha = overlay.Alpha;
-        if (!IsInteractive)
-            overlay.Alpha *= .45f;
         switch (Look)
         {
             case ToggleLook.Switch: PaintSwitch(overlay); break;
@@ -76,7 +74,6 @@ public sealed class Toggle : Element
         }
         if (HasNews)
             overlay.Box(Area.Around(new(Area.Right - 6, Area.Y + 7), 8, 8), new(Theme.Red, 4));
-        overlay.Alpha = alpha;
     }
 
     void PaintSwitch(Overlay overlay)

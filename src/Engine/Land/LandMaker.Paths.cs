@@ -36,7 +36,7 @@ public sealed partial class LandMaker
             var (before, share) = ((int)(nearest.Along / step), nearest.Along / step % 1);
             var even = Angles.Ease(profile[before], profile[before + 1], share);
             // Banks keep their height.
-            return Angles.Ease(even, ground, MathF.Max(Soft(beside / shoulder), 1 - Soft((shores[index] - 2) / 5)));
+            return Angles.Ease(even, ground, MathF.Max(Angles.Soft(beside / shoulder), 1 - Angles.Soft((shores[index] - 2) / 5)));
         });
     }
 

@@ -60,7 +60,7 @@ public sealed partial class LandMaker
             var near = 1 - nearest.Distance / width * (1 + .4f * Noise.At(p / width * 2, seed));
             if (near <= 0) return ground;
             var end = Math.Clamp(MathF.Min(nearest.Along, line.Length - nearest.Along) / width, 0, 1);
-            return ground + height * Soft(near) * (.3f + .7f * Soft(end)) * (.85f + .3f * Noise.At(p / width, seed + 1));
+            return ground + height * Angles.Soft(near) * (.3f + .7f * Angles.Soft(end)) * (.85f + .3f * Noise.At(p / width, seed + 1));
         });
     }
 
@@ -71,7 +71,7 @@ public sealed partial class LandMaker
         Reshape(new(float.MinValue), new(float.MaxValue), (p, ground) =>
         {
             var up = (line.Nearest(p).Distance - floor + floor * .35f * Noise.At(p / floor, seed)) / over;
-            return up > 0 ? ground + height * Soft(MathF.Min(up, 1)) : ground;
+            return up > 0 ? ground + height * Angles.Soft(MathF.Min(up, 1)) : ground;
         });
     }
 
@@ -87,10 +87,10 @@ public sealed partial class LandMaker
             var nearest = foot.Nearest(p);
             var up = (nearest.Right ? nearest.Distance : -nearest.Distance) + 2.5f * Noise.At(p / 9, seed) + Noise.At(p / 3.5f, seed + 1);
             if (up <= 0 || up >= behind) return ground;
-            var end = Soft(Math.Clamp(MathF.Min(nearest.Along, foot.Length - nearest.Along) / (height * 1.5f), 0, 1));
+            var end = Angles.Soft(MathF.Min(nearest.Along, foot.Length - nearest.Along) / (height * 1.5f));
             // Two steps with a narrow ledge between them.
-            var step = .6f * Soft(MathF.Min(up / 2, 1)) + .4f * Soft(Math.Clamp((up - 4) / 2, 0, 1));
-            return ground + height * end * step * (1 - Soft(Math.Clamp((up - 8) / MathF.Max(behind - 8, 1), 0, 1)));
+            var step = .6f * Angles.Soft(MathF.Min(up / 2, 1)) + .4f * Angles.Soft((up - 4) / 2);
+            return ground + height * end * step * (1 - Angles.Soft((up - 8) / MathF.Max(behind - 8, 1)));
         });
     }
 
@@ -102,7 +102,7 @@ public sealed partial class LandMaker
         ReshapeAround(at, radius + edge * 2, (p, ground) =>
         {
             var up = (radius + edge - Vector2.Distance(p, at) + radius * .2f * Noise.At(p / radius * 2, seed)) / edge;
-            return up <= 0 ? ground : Angles.Ease(ground, MathF.Max(top + .15f * Noise.At(p / 4, seed + 1), ground), Soft(up));
+            return up <= 0 ? ground : Angles.Ease(ground, MathF.Max(top + .15f * Noise.At(p / 4, seed + 1), ground), Angles.Soft(up));
         });
     }
 
@@ -119,9 +119,9 @@ public sealed partial class LandMaker
         {
             var (on, off) = (Vector2.Dot(p - at, way), MathF.Abs(Vector2.Dot(p - at, right)));
             if (on <= -2 || off >= wide * 1.5f) return ground;
-            var beside = 1 - Soft(Math.Clamp((off - wide / 2) / wide, 0, 1));
+            var beside = 1 - Angles.Soft((off - wide / 2) / wide);
             if (on < .5f) return Angles.Ease(ground, foot, beside);
-            var back = 1 - Soft(Math.Clamp((on - wide) / (wide * 2), 0, 1));
+            var back = 1 - Angles.Soft((on - wide) / (wide * 2));
             return Angles.Ease(ground, foot + height, beside * back);
         });
         Place(name, at - way * .8f, yaw);
@@ -137,7 +137,7 @@ public sealed partial class LandMaker
             var up = (ground - from) / step + .3f * Noise.At(p / 40, seed);
             if (up <= 0) return ground;
             var floor = MathF.Floor(up);
-            return from + step * (floor + .12f * (up - floor) + .88f * Soft((up - floor - .62f) / .3f));
+            return from + step * (floor + .12f * (up - floor) + .88f * Angles.Soft((up - floor - .62f) / .3f));
         });
     }
 
@@ -146,13 +146,7 @@ public sealed partial class LandMaker
     {
         var height = Height(at);
         ReshapeAround(at, radius * 1.8f, (p, ground) =>
-            Angles.Ease(height + (ground - height) * .08f, ground, Soft(Math.Clamp((Vector2.Distance(p, at) / radius - 1) / .8f, 0, 1))));
-    }
-
-    static float Soft(float share)
-    {
-        share = Math.Clamp(share, 0, 1);
-        return share * share * (3 - 2 * share);
+            Angles.Ease(height + (ground - height) * .08f, ground, Angles.Soft((Vector2.Distance(p, at) / radius - 1) / .8f)));
     }
 
     void ReshapeAround(Vector2 at, float reach, Func<Vector2, float, float> form) =>

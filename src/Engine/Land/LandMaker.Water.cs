@@ -109,7 +109,7 @@ public sealed partial class LandMaker
     {
         var most = level + .1f + .05f * away + .018f * away * away;
         var least = level + .1f + .02f * MathF.Min(away, 4) - MathF.Max(away - 4, 0) * .25f;
-        if (ground > most) ground = most + (ground - most) * Soft((away - 6) / 40);
+        if (ground > most) ground = most + (ground - most) * Angles.Soft((away - 6) / 40);
         return MathF.Max(ground, least);
     }
 

@@ -34,8 +34,7 @@ sealed class StoredPose
     /// </summary>
     public void BlendInto(Skeleton skeleton, float share)
     {
-        share = Math.Clamp(share, 0, 1);
-        share *= share * (3 - 2 * share);
+        share = Angles.Soft(share);
         var step = reached < 1 ? (share - reached) / (1 - reached) : 1;
         reached = share;
         var joints = skeleton.Blueprint.Joints;

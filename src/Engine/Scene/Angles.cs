@@ -20,6 +20,13 @@ public static class Angles
 
     public static float Ease_Angle(float a, float b, float share) => a + Wrap(b - a) * Math.Clamp(share, 0, 1);
 
+    /// <summary>A share that begins and ends gently. Beyond 0 and 1 it stands still.</summary>
+    public static float Soft(float share)
+    {
+        share = Math.Clamp(share, 0, 1);
+        return share * share * (3 - 2 * share);
+    }
+
     public static float Step_Towards(float value, float goal, float most) =>
         MathF.Abs(goal - value) <= most ? goal : value + MathF.CopySign(most, goal - value);
 

@@ -90,13 +90,7 @@ public readonly record struct SkyLook(
     }
 
     // Mist rises before dawn, and the sun takes it away.
-    static float Morning(float hour) => hour < 6 ? Soft((hour - 3) / 3) : 1 - Soft((hour - 6.5f) / 3.5f);
-
-    static float Soft(float share)
-    {
-        share = Math.Clamp(share, 0, 1);
-        return share * share * (3 - 2 * share);
-    }
+    static float Morning(float hour) => hour < 6 ? Angles.Soft((hour - 3) / 3) : 1 - Angles.Soft((hour - 6.5f) / 3.5f);
 
     static Vector3 To_Light(float hour)
     {
