@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Pawstead.Engine;
 using Pawstead.Game;
 
@@ -7,6 +8,8 @@ namespace Pawstead.Tests;
 public class MapTests
 {
     static readonly Map[] Maps = [.. GameContent.Create(GameContent.Open_Creatures()).Scenes.OfType<Map>()];
+
+    static readonly ConcurrentDictionary<string, Land> lands = [];
 
     public static TheoryData<string> Names => [.. Maps.Select(static map => map.Name)];
 
@@ -96,13 +99,16 @@ public class MapTests
     [Theory, MemberData(nameof(Names))]
     public void The_same_seed_gives_the_same_map(string name)
     {
-        var (first, second) = (LandOf(name), LandOf(name));
+        var (first, second) = (LandOf(name), Draw(name));
         Assert.Equal(first.Ground.Heights, second.Ground.Heights);
         Assert.Equal(first.Plants.SelectMany(static group => group.Instances), second.Plants.SelectMany(static group => group.Instances));
         Assert.Equal(first.Obstacles, second.Obstacles);
     }
 
-    static Land LandOf(string name)
+    /// <summary>It never changes, so all tests look at the same one.</summary>
+    static Land LandOf(string name) => lands.GetOrAdd(name, Draw);
+
+    static Land Draw(string name)
     {
         using var world = new World();
         Maps.First(map => map.Name == name).Build(world);

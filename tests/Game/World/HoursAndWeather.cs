@@ -38,7 +38,7 @@ public class HoursAndWeather
             worlds.Run(40);
         }
         var seen = new HashSet<int>();
-        for (var change = 0; change < 15; change++)
+        for (var change = 0; change < 15 && seen.Count < 3; change++)
         {
             worlds.Run(180);
             seen.Add(together[0].Sky!.Weather);
