@@ -3,7 +3,7 @@ namespace Pawstead.Desktop;
 /// <summary>Gives the small things in the air their forms.</summary>
 sealed class ParticlePainter(Meshes meshes)
 {
-    static readonly Mesh[] shapes = [Ball(0, 1), Ball(.8f, 1), Shard(), Leaf()];
+    static readonly Mesh[] shapes = [Ball(0, 1), Ball(.8f, 1), Shard(), Leaf(), Ring()];
 
     public void Collect(List<Particles> sources, in View view, float blend)
     {
@@ -20,7 +20,12 @@ sealed class ParticlePainter(Meshes meshes)
                 meshes.Add(view, mesh, new(
                     particle.Position + particle.Velocity * ((blend - 1) * World.StepSeconds),
                     size,
-                    kind.Shape == ParticleShape.Drop ? Along(particle.Velocity) : particle.Turn,
+                    kind.Shape switch
+                    {
+                        ParticleShape.Drop => Along(particle.Velocity),
+                        ParticleShape.Ring => Quaternion.Identity,
+                        _ => particle.Turn,
+                    },
                     new(source.StartColour, Angles.Ease(kind.Alpha.Start, kind.Alpha.End, share)),
                     kind.Stretch, kind.Glow));
             }
@@ -63,6 +68,21 @@ sealed class ParticlePainter(Meshes meshes)
 
     static Mesh Leaf() => Flat([new(0, 0, .5f), new(.3f, .12f, 0), new(0, 0, -.5f), new(-.3f, .12f, 0)],
         [0, 1, 2, 0, 2, 1, 0, 2, 3, 0, 3, 2]);
+
+    static Mesh Ring()
+    {
+        const int Sides = 16;
+        var corners = new Vector3[Sides * 2];
+        var triangles = new List<int>();
+        for (var i = 0; i < Sides; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides);
+            (corners[i * 2], corners[i * 2 + 1]) = (new(sin * .9f, .01f, cos * .9f), new(sin, .01f, cos));
+            var (inner, outer, nextInner, nextOuter) = (i * 2, i * 2 + 1, (i * 2 + 2) % corners.Length, (i * 2 + 3) % corners.Length);
+            triangles.AddRange([inner, outer, nextInner, nextInner, outer, nextOuter]);
+        }
+        return Flat(corners, [.. triangles]);
+    }
 
     static Mesh Flat(Vector3[] corners, int[] triangles)
     {

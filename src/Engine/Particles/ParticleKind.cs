@@ -11,9 +11,11 @@ public enum ParticleShape
     Shard,
     /// <summary>Thin and folded: leaves and petals.</summary>
     Leaf,
+    /// <summary>A level wave. Its size is the radius.</summary>
+    Ring,
 }
 
-/// <summary>What becomes of a particle at the ground.</summary>
+/// <summary>What becomes of a particle at the ground, or on water.</summary>
 public enum Landing
 {
     /// <summary>It flies through. Good for what does not live long enough.</summary>

@@ -15,14 +15,13 @@ public static class ParticleKinds
     public static readonly ParticleKind Splash = new(ParticleShape.Drop)
     {
         Colour = water, Alpha = (.9f, .2f), Size = (2, 4), SizeUnit = .022f, Life = (.6f, 1), Burst = 15,
-        Duration = .1f, Radius = .2f, Spread = (0, 38), Speed = (2, 4.2f), Gravity = 9.8f, Stretch = 2,
+        Duration = .1f, Radius = .2f, Spread = (0, 38), Speed = (2, 4.2f), Gravity = 9.8f, Stretch = 2, Landing = Landing.Vanishes,
     };
 
     /// <summary>Runs outwards on the surface.</summary>
-    public static readonly ParticleKind SplashRing = new(ParticleShape.Puff)
+    public static readonly ParticleKind SplashRing = new(ParticleShape.Ring)
     {
-        Colour = water, Alpha = (.55f, 0), Size = (2, 4), SizeUnit = .035f, Growth = 1.8f, Life = (.7f, 1), Burst = 16,
-        Duration = .1f, Radius = .1f, Spread = (84, 90), Speed = (1.2f, 1.6f), Drag = 1.4f,
+        Colour = water, Alpha = (.6f, 0), Size = (2, 4), SizeUnit = .09f, Growth = 5, Life = (1.1f, 1.4f), Burst = 1, Duration = .1f,
     };
 
     public static readonly ParticleKind FootSplash = Splash with { Burst = 6, Life = (.35f, .5f), Speed = (1.2f, 2.4f) };

@@ -137,9 +137,12 @@ public sealed class Particles : Component
         var sway = new Vector3(particle.Age * 2) + particle.Axis * 9;
         particle.Position += (particle.Velocity + kind.Wander * new Vector3(MathF.Sin(sway.X), .4f * MathF.Sin(sway.Y), MathF.Sin(sway.Z))) * dt;
         particle.Turn *= Quaternion.CreateFromAxisAngle(particle.Axis, kind.Spin * MathF.Tau * dt);
-        if (kind.Landing == Landing.None || particle.Position.Y > World.Land.Height(particle.Position))
+        if (kind.Landing == Landing.None || particle.Velocity.Y > 0)
             return;
-        particle.Position = World.Land.Grounded(particle.Position);
+        var ground = On_Surface(particle.Position);
+        if (particle.Position.Y > ground.Y)
+            return;
+        particle.Position = ground;
         particle.Velocity = default;
         particle.Lies = true;
         if (kind.Landing == Landing.Vanishes)

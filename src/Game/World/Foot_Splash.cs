@@ -55,7 +55,7 @@ public sealed class Foot_Splash : Component
 
 public static class WadingFeet
 {
-    static readonly ParticleKind ripple = ParticleKinds.SplashRing with { Burst = 8 };
+    static readonly ParticleKind ripple = ParticleKinds.SplashRing with { Size = (1, 1.5f) };
     static readonly ParticleKind droplets = ParticleKinds.FootSplash with { Size = (1, 2), Speed = (2, 3.2f), Spread = (10, 55) };
 
     /// <param name="foot">Where the right forefoot treads.</param>

@@ -23,7 +23,13 @@ public abstract partial class Animal
     [ByName]
     void OnRun()
     {
-        if (Get<Character_Manager>() is { isSleep: false })
-            World.Spawn("Dust", Object.Position + Vector3.UnitY * .3f, Object.Rotation * Angles.Turn(180));
+        if (Get<Character_Manager>() is not { isSleep: false })
+            return;
+        var at = Object.Position;
+        var depth = World.Land.WaterDepth(at.X, at.Z);
+        if (depth > 0)
+            World.Spawn("Effect_Foot_Splash", at + Vector3.UnitY * depth);
+        else
+            World.Spawn("Dust", at + Vector3.UnitY * .3f, Object.Rotation * Angles.Turn(180));
     }
 }
