@@ -41,6 +41,18 @@ public class ChatTests
     }
 
     [Fact]
+    public void A_flood_of_whispers_reaches_nobody()
+    {
+        using var meeting = new Meeting();
+        Window ash = new(meeting, "Ash"), birch = new(meeting, "Birch");
+        for (var i = 0; i < 1000; i++)
+            ash.Client.Whisper("Birch", "1001");
+        birch.Client.Whisper("Birch", "enough");
+        Until(() => birch.News.Contains("Birch whispers enough"), ash, birch);
+        Assert.Equal(101, birch.News.Count);
+    }
+
+    [Fact]
     public void The_connection_stands_while_no_window_listens()
     {
         using var meeting = new Meeting(Road.Network);

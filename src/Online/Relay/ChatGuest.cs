@@ -7,12 +7,12 @@ sealed class ChatGuest(Relay relay, Guest guest, string name) : Visit(relay, gue
     const int MostChannels = 50;
     const int MostFriends = 1000;
 
-    // Nobody reads faster, and only a program writes more.
-    const int MostLines = 20;
+    // Nobody reads faster, and only a program writes more. Each friend may be asked at once where he is.
+    const int MostLines = 20, MostWhispers = 100;
     const double WithinSeconds = 10;
 
     readonly string name = name;
-    readonly Queue<double> said = [];
+    readonly Queue<double> said = [], whispered = [];
     readonly HashSet<string> channels = [];
     readonly HashSet<string> friends = [];
 
@@ -41,7 +41,8 @@ sealed class ChatGuest(Relay relay, Guest guest, string name) : Visit(relay, gue
                 friends.Add(name);
                 TellPresence(name, IsPresent(Relay, name));
                 return true;
-            case ChatAsk.Publish when !MaySay():
+            case ChatAsk.Publish when !MaySay(said, MostLines):
+            case ChatAsk.Whisper when !MaySay(whispered, MostWhispers):
                 return true;
             case ChatAsk.Publish:
                 return Pass(ChatTell.Said, name, message.Text(ChatClient.LongestText), message.Complete);
@@ -59,13 +60,13 @@ sealed class ChatGuest(Relay relay, Guest guest, string name) : Visit(relay, gue
             TellFriends(isPresent: false);
     }
 
-    bool MaySay()
+    bool MaySay(Queue<double> lately, int most)
     {
-        while (said.TryPeek(out var first) && Relay.Seconds - first > WithinSeconds)
-            said.Dequeue();
-        if (said.Count == MostLines)
+        while (lately.TryPeek(out var first) && Relay.Seconds - first > WithinSeconds)
+            lately.Dequeue();
+        if (lately.Count == most)
             return false;
-        said.Enqueue(Relay.Seconds);
+        lately.Enqueue(Relay.Seconds);
         return true;
     }
 
