@@ -9,15 +9,13 @@ public class Staged_Scenes
 {
     const float MostSeconds = 600;
 
-    static readonly CreatureLibrary creatures = GameContent.Open_Creatures();
-
-    public static TheoryData<string> Names => [.. Scenario.All(creatures).Select(static scenario => scenario.Name)];
+    public static TheoryData<string> Names => [.. Scenario.All(Cast.Creatures).Select(static scenario => scenario.Name)];
 
     [Theory, MemberData(nameof(Names))]
     public void Goes_as_it_should(string name)
     {
-        var content = GameContent.Create(creatures);
-        Scenario.Add_All(content, creatures);
+        var content = GameContent.Create(Cast.Creatures);
+        Scenario.Add_All(content, Cast.Creatures);
         using var world = new World(content);
         world.Load(name);
         world.Tick();

@@ -134,8 +134,8 @@ public class LifeOfObjects
         var content = new Content();
         content.Add<Diary>("Diary", _ => { });
         var order = new List<string>();
-        content.Add(new Place("Snow", world => order.Add($"snow {world.Objects.Count}")));
-        content.Add(new Place("Home", world => { order.Add($"home {world.Objects.Count}"); world.Spawn("Diary"); world.Spawn("Diary"); }));
+        content.Add(new Stage("Snow", world => order.Add($"snow {world.Objects.Count}")));
+        content.Add(new Stage("Home", world => { order.Add($"home {world.Objects.Count}"); world.Spawn("Diary"); world.Spawn("Diary"); }));
         using var world = new World(content);
         world.Load("Home");
         world.Tick();
@@ -159,11 +159,5 @@ public class LifeOfObjects
             var dice = new Dice(seed);
             return [.. Enumerable.Range(0, 100).Select(_ => dice.Whole(0, int.MaxValue))];
         }
-    }
-
-    sealed class Place(string name, Action<World> build) : Scene
-    {
-        public override string Name => name;
-        public override void Build(World world) => build(world);
     }
 }

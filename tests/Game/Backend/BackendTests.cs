@@ -18,7 +18,7 @@ public sealed class BackendTests(ServedWorld server) : IClassFixture<ServedWorld
     public void A_guest_signs_in_and_plays_on_after_a_change_of_scene()
     {
         var content = new Content();
-        content.Add(new Empty());
+        content.Add(new Stage("Empty"));
         using var world = new World(content);
         CkServer.Choose(world, "127.0.0.1:1", server.Client.Host);
         var asker = world.Make("Title").Add<Asker>();
@@ -120,11 +120,5 @@ public sealed class BackendTests(ServedWorld server) : IClassFixture<ServedWorld
         var answer = asker.Heard[0];
         asker.Heard.RemoveAt(0);
         return answer;
-    }
-
-    sealed class Empty : Scene
-    {
-        public override string Name => "Empty";
-        public override void Build(World world) { }
     }
 }

@@ -10,7 +10,12 @@ public class EveryAnimal
 {
     const string Plain = "Plain";
 
-    static readonly Content content = With_All();
+    static readonly Content content = Cast.Whole_Game(new Stage(Plain, static world =>
+    {
+        // Water and a refuge at its ends.
+        foreach (var (tag, at) in new[] { ("ThirstZone", new Vector3(25, 0, 0)), ("SafeZone", new(-60, 0, 0)) })
+            (world.Make(tag).Tag, world.Find_Named(tag)!.Position) = (tag, at);
+    }));
 
     public static TheoryData<string> Names =>
     [
@@ -18,27 +23,6 @@ public class EveryAnimal
            where one.Behaviour?.IsSubclassOf(typeof(Animal)) == true && one.Behaviour != typeof(Extra)
            select one.Name,
     ];
-
-    /// <summary>Level ground with water and a refuge at its ends.</summary>
-    sealed class Grassland : Scene
-    {
-        public override string Name => Plain;
-
-        public override void Build(World world)
-        {
-            foreach (var (tag, at) in new[] { ("ThirstZone", new Vector3(25, 0, 0)), ("SafeZone", new(-60, 0, 0)) })
-                (world.Make(tag).Tag, world.Find_Named(tag)!.Position) = (tag, at);
-        }
-    }
-
-    static Content With_All()
-    {
-        var creatures = GameContent.Open_Creatures();
-        var content = GameContent.Create(creatures);
-        Extra.Add_All(content, creatures);
-        content.Add(new Grassland());
-        return content;
-    }
 
     [Theory, MemberData(nameof(Names))]
     public void Lives_near_a_wolf_without_getting_lost(string name)

@@ -20,7 +20,7 @@ public class Herds
     [Fact]
     public void A_herd_drifts_over_the_land_together()
     {
-        using var world = new World(GameContent.Create(GameContent.Open_Creatures())) { Land = new LandMaker(300, 300, TestPalette.Green, seed: 3).Make() };
+        using var world = new World(GameContent.Create(Cast.Creatures)) { Land = new LandMaker(300, 300, TestPalette.Green, seed: 3).Make() };
         var herd = Enumerable.Range(0, 6).Select(i => world.Room.SpawnForRoom("Deer", new(i * 5, 0, 0))!).ToArray();
         world.Run(600);
         var middle = herd.Aggregate(Vector3.Zero, static (sum, one) => sum + one.Position / 6);
@@ -31,7 +31,7 @@ public class Herds
     [Fact]
     public void Who_lives_before_the_end_of_the_map_turns_round_and_walks_on()
     {
-        using var world = new World(GameContent.Create(GameContent.Open_Creatures()));
+        using var world = new World(GameContent.Create(Cast.Creatures));
         var wall = world.Make("Wall").Add<Collider>();
         (wall.Object.Layer, wall.NeverMoves, wall.Shape) = (Layer.BG_WALL, true, Shape.Box(new(100, 50, 1), new(0, 0, 5)));
         var deer = world.Room.SpawnForRoom("Deer")!;

@@ -9,24 +9,9 @@ public class Hunters
 {
     const string Glen = "Mountain Glen";
 
-    static readonly Content content = With_Hunters();
-
-    /// <summary>A home of mountain wolves. Visitors have no body here yet.</summary>
-    sealed class Home : Scene
-    {
-        public override string Name => Glen;
-
-        public override void Build(World world) => world.Make("Master_Join").Add<Master_Join>().create_player = false;
-    }
-
-    static Content With_Hunters()
-    {
-        var creatures = GameContent.Open_Creatures();
-        var content = GameContent.Create(creatures);
-        Extra.Add_All(content, creatures);
-        content.Add(new Home());
-        return content;
-    }
+    // A home of mountain wolves. Visitors have no body here yet.
+    static readonly Content content = Cast.Whole_Game(
+        new Stage(Glen, static world => world.Make("Master_Join").Add<Master_Join>().create_player = false));
 
     static Animal Add(World world, string name, Vector3 at = default) => world.Room.SpawnForRoom(name, at)!.Need<Animal>();
 

@@ -8,15 +8,17 @@ namespace Pawstead.Tests;
 /// <summary>How hooved prey notices, flees, fights and stands together.</summary>
 public class Prey
 {
-    static readonly Content content = With_Prey();
+    static readonly Content content = Cast.Whole_Game(new Stage("Trek", Lay_Trek));
 
-    static Content With_Prey()
+    /// <summary>A way of nine stations, 12 m apart.</summary>
+    static void Lay_Trek(World world)
     {
-        var creatures = GameContent.Open_Creatures();
-        var content = GameContent.Create(creatures);
-        Extra.Add_All(content, creatures);
-        content.Add(new Trek());
-        return content;
+        for (var i = 0; i < 9; i++)
+        {
+            var place = world.Make("Place");
+            place.Tag = i < 8 ? $"Move Points {i}" : "Move End Position";
+            place.Position = new(0, 0, i * 12 - 40);
+        }
     }
 
     static Animal Add(World world, string name, Vector3 at = default, float yaw = 0) =>
@@ -149,22 +151,6 @@ public class Prey
         Damage_Controller.Send_doHitReaction(0, young.Object, new(0, Vector3.UnitX, 3), wolf.Id());
         worlds.Run(.1f);
         Assert.Equal(AnimalState.Attack_Search, mother._characterState);
-    }
-
-    /// <summary>A way of nine stations, 12 m apart.</summary>
-    sealed class Trek : Scene
-    {
-        public override string Name => "Trek";
-
-        public override void Build(World world)
-        {
-            for (var i = 0; i < 9; i++)
-            {
-                var place = world.Make("Place");
-                place.Tag = i < 8 ? $"Move Points {i}" : "Move End Position";
-                place.Position = new(0, 0, i * 12 - 40);
-            }
-        }
     }
 
     [Fact]

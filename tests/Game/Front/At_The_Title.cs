@@ -7,18 +7,6 @@ namespace Pawstead.Tests;
 /// <summary>Signing in at the title, with a real server that comes and goes.</summary>
 public sealed class At_The_Title(ServedWorld server) : IClassFixture<ServedWorld>, IDisposable
 {
-    sealed class Place(string name) : Scene
-    {
-        public override string Name => name;
-
-        public override void Build(World world)
-        {
-            world.Canvas().With(out Main_Canvas _);
-            if (name == Travel.Title)
-                world.Interface.Main!.With(out Pawstead_Main _);
-        }
-    }
-
     readonly World world = new(With_Places());
 
     public void Dispose() => world.Dispose();
@@ -26,8 +14,9 @@ public sealed class At_The_Title(ServedWorld server) : IClassFixture<ServedWorld
     static Content With_Places()
     {
         var content = new Content();
-        foreach (var name in new[] { Travel.Title, Travel.Selection, Travel.Creation })
-            content.Add(new Place(name));
+        content.Add(new Stage(Travel.Title, static world => world.Canvas().With(out Main_Canvas _).With(out Pawstead_Main _)));
+        foreach (var name in new[] { Travel.Selection, Travel.Creation })
+            content.Add(new Stage(name, static world => world.Canvas().With(out Main_Canvas _)));
         return content;
     }
 
@@ -44,7 +33,7 @@ public sealed class At_The_Title(ServedWorld server) : IClassFixture<ServedWorld
     [Fact]
     public void The_first_start_leads_over_the_terms_to_a_meadow_with_a_fox()
     {
-        using var world = new World(GameContent.Create(GameContent.Open_Creatures()));
+        using var world = new World(GameContent.Create(Cast.Creatures));
         world.Load(Travel.Beginning);
         world.Tick();
         world.Until(() => world.Scene!.Name == Travel.Terms);

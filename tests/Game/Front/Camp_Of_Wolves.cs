@@ -7,27 +7,19 @@ namespace Pawstead.Tests;
 /// <summary>Choosing among the account's wolves, against the real server: what the next scenes are told, and what is paid for.</summary>
 public sealed class Camp_Of_Wolves(ServedWorld server) : IClassFixture<ServedWorld>, IDisposable
 {
-    static readonly CreatureLibrary creatures = GameContent.Open_Creatures();
-
     readonly World world = Open();
 
     public void Dispose() => world.Dispose();
-
-    sealed class Place(string name) : Scene
-    {
-        public override string Name => name;
-        public override void Build(World world) { }
-    }
 
     // The ways out lead to empty places.
     static World Open()
     {
         var content = new Content();
-        foreach (var template in GameContent.Create(creatures).Templates)
+        foreach (var template in GameContent.Create(Cast.Creatures).Templates)
             content.Add(template);
         content.Add(new Camp());
         foreach (var name in new[] { Travel.Title, Travel.Creation, Travel.Journey, "Pawstead Habitat Mountain Wolf" })
-            content.Add(new Place(name));
+            content.Add(new Stage(name));
         return new(content);
     }
 

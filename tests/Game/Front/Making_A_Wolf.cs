@@ -7,10 +7,8 @@ namespace Pawstead.Tests;
 /// <summary>The way from the clearing to a wolf of one's own, by clicks and keys, with the real account server.</summary>
 public sealed class Making_A_Wolf : IClassFixture<ServedWorld>, IDisposable
 {
-    static readonly CreatureLibrary creatures = GameContent.Open_Creatures();
-
     readonly ServedWorld server;
-    readonly World world = new(GameContent.Create(creatures));
+    readonly World world = new(GameContent.Create(Cast.Creatures));
     readonly Pawstead_WolfSpecies screen;
 
     public Making_A_Wolf(ServedWorld server)

@@ -8,7 +8,7 @@ public class Wolves_To_Choose
     [Fact]
     public void A_chosen_wolf_stands_and_the_others_stroll_on()
     {
-        using var world = new World(GameContent.Create(GameContent.Open_Creatures()));
+        using var world = new World(GameContent.Create(Cast.Creatures));
         var camera = world.Add_Follow_Camera();
         SceneObject[] wolves = [.. new[] { "Snow_Wolf", "Mountain_Wolf", "Wild_Wolf" }.Select((name, i) => world.Spawn(name, new(i * 4, 0, 0))!)];
         wolves[1].Send("OnSelect");

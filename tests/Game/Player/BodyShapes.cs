@@ -5,22 +5,20 @@ namespace Pawstead.Tests;
 
 public class BodyShapes
 {
-    static readonly CreatureLibrary creatures = GameContent.Open_Creatures();
-
-    public static TheoryData<string> Shapes => [.. creatures.Blueprint("wolf").Shapes];
+    public static TheoryData<string> Shapes => [.. Cast.Creatures.Blueprint("wolf").Shapes];
 
     [Theory, MemberData(nameof(Shapes))]
     public async Task Each_shape_shows_and_leaves_the_feet_on_the_ground(string shape)
     {
-        var mesh = (await creatures.ModelAsync("wolf")).Near;
+        var mesh = (await Cast.Creatures.ModelAsync("wolf")).Near;
         using var world = new World();
         var wolf = world.Make("Wolf");
-        wolf.Add<Skeleton>().Blueprint = creatures.Blueprint("wolf");
+        wolf.Add<Skeleton>().Blueprint = Cast.Creatures.Blueprint("wolf");
         var body = wolf.Add<CreatureBody>();
         world.Tick();
         var plain = Corners();
         var weights = new float[Shapes.Count];
-        weights[creatures.Blueprint("wolf").Shapes.ToList().IndexOf(shape)] = 100;
+        weights[Cast.Creatures.Blueprint("wolf").Shapes.ToList().IndexOf(shape)] = 100;
         body.Shape(weights);
         var shaped = Corners();
 
@@ -46,7 +44,7 @@ public class BodyShapes
     [Fact]
     public void Whoever_comes_later_sees_how_a_wolf_is_built()
     {
-        using var worlds = new Worlds(GameContent.Create(creatures));
+        using var worlds = new Worlds(GameContent.Create(Cast.Creatures));
         var one = worlds.Join("Ash");
         one.Preferences.Set("USER_BLENDSHAPES_3", 40);
         one.Preferences.Set("USER_BLENDSHAPES_6", 900);

@@ -7,8 +7,6 @@ namespace Pawstead.Tests;
 /// <summary>Players' wolves with everything that a scene has for them.</summary>
 static class Den
 {
-    static readonly CreatureLibrary creatures = GameContent.Open_Creatures();
-
     public static Content Content { get; } = Make();
 
     /// <summary>Prey that stands still, whatever is done to it.</summary>
@@ -29,14 +27,14 @@ static class Den
 
     static Content Make()
     {
-        var content = GameContent.Create(creatures);
+        var content = GameContent.Create(Cast.Creatures);
         Add(Deer, "deer", Animals_Group.deer);
         Add(Buffalo, "buffalo", Animals_Group.buffalo);
         return content;
 
         void Add(string name, string blueprint, Animals_Group group) => content.Add_Shared(name, thing =>
         {
-            Extra.Cast(thing, creatures, blueprint, group);
+            Extra.Cast(thing, Cast.Creatures, blueprint, group);
             var body = thing.Need<ActiveRagdoll>();
             (body.ActiveLayer, body.InactiveLayer) = (Layer.ColliderLayer_Enemy, Layer.ColliderInactiveLayer_Enemy);
         });

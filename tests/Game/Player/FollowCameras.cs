@@ -130,7 +130,7 @@ public class FollowCameras : IDisposable
         var camera = Add<OrbitCamera>();
         var eyes = camera.Object.Add<Close_View>();
         var wolf = world.Make("Wolf");
-        wolf.Add<Skeleton>().Blueprint = GameContent.Open_Creatures().Blueprint("wolf");
+        wolf.Add<Skeleton>().Blueprint = Cast.Creatures.Blueprint("wolf");
         eyes.Change(wolf);
         world.Run(.2f);
         Assert.True(Vector3.Distance(camera.Object.Position, wolf.Position) < 1.6f);

@@ -5,9 +5,7 @@ namespace Pawstead.Tests;
 
 public class SticksAndButtons : IDisposable
 {
-    static readonly CreatureLibrary creatures = GameContent.Open_Creatures();
-
-    readonly World world = new(GameContent.Create(creatures));
+    readonly World world = new(GameContent.Create(Cast.Creatures));
 
     public SticksAndButtons()
     {

@@ -31,7 +31,7 @@ public class EnteringTheWorld
     static Content With_Places()
     {
         var content = new Content();
-        content.Add(new Loading_Scene(GameContent.Open_Creatures()));
+        content.Add(new Loading_Scene(Cast.Creatures));
         content.Add_Shared("Check_Room", static thing => thing.Add<Check_Room>());
         content.Add_Shared("Check_Server_Performance", static thing => thing.Add<Check_Server_Performance>());
         foreach (var name in new[] { Habitat, Hall, Home, Title })

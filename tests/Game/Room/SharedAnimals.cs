@@ -7,8 +7,6 @@ namespace Pawstead.Tests;
 /// <summary>An animal lives on one client and is mirrored on the others, whoever that is at the moment.</summary>
 public class SharedAnimals
 {
-    static readonly CreatureLibrary creatures = GameContent.Open_Creatures();
-
     /// <summary>Hurries in a circle until it is told to stop, and counts its rounds.</summary>
     sealed class Hare : Animal
     {
@@ -45,7 +43,7 @@ public class SharedAnimals
     static Content With_Hares()
     {
         var content = new Content();
-        content.Add_Animal<Hare, Hare_Network, Hare_Network_Ragdoll>(creatures, new("Hare", "deer", Animals_Group.rabbit, Build.Medium)
+        content.Add_Animal<Hare, Hare_Network, Hare_Network_Ragdoll>(Cast.Creatures, new("Hare", "deer", Animals_Group.rabbit, Build.Medium)
         {
             Hp = 30, Most_Harm = 10, Food = 5, Experience = 50,
         });

@@ -40,7 +40,7 @@ public class SharedHabitat
     [Fact]
     public void It_lives_on_when_the_one_who_opened_it_vanishes()
     {
-        using var worlds = new Worlds(GameContent.Create(GameContent.Open_Creatures()));
+        using var worlds = new Worlds(GameContent.Create(Cast.Creatures));
         var ash = Enter(worlds, "Ash");
         var (birch, cedar) = (Enter(worlds, "Birch"), Enter(worlds, "Cedarwood"));
         var sent = ash.Room.Connection.BytesSent;

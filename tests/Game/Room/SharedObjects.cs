@@ -168,21 +168,15 @@ public class SharedObjects
         void IRoomEvents.MasterChanged(RoomPlayer master) => Heard.Add($"{master.Nickname} is master");
     }
 
-    sealed class Burrow : Scene
-    {
-        public override string Name => "Burrow";
-        public override void Build(World world)
-        {
-            world.Make("Ear").Add<Ear>();
-            world.Spawn("Den");
-        }
-    }
-
     [Fact]
     public void A_room_belongs_to_its_scene()
     {
         var content = With_Dens();
-        content.Add(new Burrow());
+        content.Add(new Stage("Burrow", static world =>
+        {
+            world.Make("Ear").Add<Ear>();
+            world.Spawn("Den");
+        }));
         using var worlds = new Worlds(content);
         var ash = worlds.Join("Ash", "Burrow");
         var birch = worlds.Join("Birch", "Burrow");

@@ -7,7 +7,7 @@ namespace Pawstead.Tests;
 /// <summary>What holds on every map.</summary>
 public class MapTests
 {
-    static readonly Map[] Maps = [.. GameContent.Create(GameContent.Open_Creatures()).Scenes.OfType<Map>()];
+    static readonly Map[] Maps = [.. GameContent.Create(Cast.Creatures).Scenes.OfType<Map>()];
 
     static readonly ConcurrentDictionary<string, Land> lands = [];
 

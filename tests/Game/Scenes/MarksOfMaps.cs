@@ -8,7 +8,7 @@ public class MarksOfMaps
 {
     const float FromHunters = 60;
 
-    static readonly Shared_Map[] Maps = [.. GameContent.Create(GameContent.Open_Creatures()).Scenes.OfType<Shared_Map>()];
+    static readonly Shared_Map[] Maps = [.. GameContent.Create(Cast.Creatures).Scenes.OfType<Shared_Map>()];
 
     public static TheoryData<string> Names => [.. Maps.Select(static map => map.Name)];
 

@@ -13,22 +13,15 @@ public sealed class TalkingWolves : IDisposable
 
     public void Dispose() => worlds.Dispose();
 
-    sealed class Meeting_Place : Scene
+    static Content With_Den()
     {
-        public override string Name => Den;
-
-        public override void Build(World world)
+        var content = GameContent.Create(Cast.Creatures);
+        content.Add(new Stage(Den, static world =>
         {
             world.Add_Follow_Camera();
             world.Canvas().With(out Main_Canvas _).Add_Hud();
             world.Make("Master_Join").Add<Master_Join>();
-        }
-    }
-
-    static Content With_Den()
-    {
-        var content = GameContent.Create(GameContent.Open_Creatures());
-        content.Add(new Meeting_Place());
+        }));
         return content;
     }
 

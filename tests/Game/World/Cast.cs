@@ -4,15 +4,26 @@ using Pawstead.Scenarios;
 
 namespace Pawstead.Tests;
 
-/// <summary>Creatures that do nothing by themselves, for worlds alone or together.</summary>
+/// <summary>Who plays in the tests, above all creatures that do nothing by themselves, for worlds alone or together.</summary>
 static class Cast
 {
-    static readonly CreatureLibrary creatures = GameContent.Open_Creatures();
+    /// <summary>One for all tests: to make a body takes longer than most of them.</summary>
+    public static CreatureLibrary Creatures { get; } = GameContent.Open_Creatures();
+
+    /// <summary>Everything of the game, extras, and some more places.</summary>
+    public static Content Whole_Game(params ReadOnlySpan<Scene> places)
+    {
+        var content = GameContent.Create(Creatures);
+        Extra.Add_All(content, Creatures);
+        foreach (var place in places)
+            content.Add(place);
+        return content;
+    }
 
     public static Content Content()
     {
         var content = new Content();
-        Extra.Add_All(content, creatures);
+        Extra.Add_All(content, Creatures);
         content.Add_Shared("Blood_Object", _ => { });
         return content;
     }

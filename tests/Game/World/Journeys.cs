@@ -38,7 +38,7 @@ public class Journeys
         var content = new Content();
         foreach (var name in new[] { Den, Guardian, Travel.Title, "Pawstead TermasAndConditions" })
             content.Add(new Place(name));
-        content.Add(new Loading_Scene(GameContent.Open_Creatures()));
+        content.Add(new Loading_Scene(Cast.Creatures));
         content.Add_Shared("Wolf", static thing =>
         {
             thing.Tag = "Player";
