@@ -55,8 +55,15 @@ public sealed class Camp : Map
         (follow.sensitivity, follow.targetSmoothing, follow.targetOffset) = (new(.25f), 3.5f, new(0, .5f));
         (follow.minDistance, follow.distance, follow.maxDistance) = (3, 4, 7);
         (follow.minAngle, follow.maxAngle) = (-4, 40);
+        // Before a wolf is chosen, and while there is none, one looks at the place where it would stand.
+        follow.target = world.Make("Empty place");
+        follow.target.Position = world.Land.Places.First(static place => place.Tag == Seat).At;
+        follow.Set_originRotation(View_Of(follow.target.Position));
         world.Canvas(nameof(Main_Canvas)).With(out Main_Canvas _).With(out Pawstead_Character _);
     }
+
+    /// <summary>From outside of the arc, so that the fire in the middle burns behind whoever stands there.</summary>
+    public static Vector2 View_Of(Vector3 place) => new(Angles.Yaw_Of(-place) + 14, 5);
 
     static void Light_Fire(World world)
     {

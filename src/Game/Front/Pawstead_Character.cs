@@ -140,13 +140,10 @@ public sealed partial class Pawstead_Character : Front_Screen
         slots[index].Focus(true);
         Show(character[index]);
         World.Camera?.Object.Send("Set_Camera_Target", wolf[index]);
-        Look_Over(wolf[index].Position);
+        World.Camera?.Get<OrbitCamera>()?.originRotation = Camp.View_Of(wolf[index].Position);
         Set_Save_User_Info(character[index]);
         Ask_Details(character[index]);
     }
-
-    /// <summary>From outside of the arc, so that the fire in the middle burns behind the wolf.</summary>
-    void Look_Over(Vector3 wolf) => World.Camera?.Get<OrbitCamera>()?.originRotation = new(Angles.Yaw_Of(-wolf) + 14, 5);
 
     void Start_Game()
     {

@@ -19,7 +19,7 @@ public sealed partial class Pawstead_Main
         var name = canvas.Row(14).At(Side.Top, 0, 44);
         name.Text("Pawstead", bold: true).OverWorld(96);
         name.Icon(Icon.Paw, 52, Theme.Amber);
-        canvas.Text(version, Theme.Ink.Faded(.7f)).OverWorld(14).At(Side.BottomLeft, 20, 16).Named("version");
+        canvas.Text(version, Theme.Ink).OverWorld(14).At(Side.BottomLeft, 20, 16).Named("version");
         button_logout = canvas.Button(World.Say(Texts.SignOut), OnClick_Logout).At(Side.TopRight, 20, 20).Named("sign out");
 
         button_login = canvas.Row(16).At(Side.Bottom, 0, 52);

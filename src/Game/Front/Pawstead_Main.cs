@@ -25,6 +25,9 @@ public sealed partial class Pawstead_Main : Front_Screen
     /// <summary>The way on is locked.</summary>
     bool key_flag = true;
 
+    /// <summary>The player has already asked to go on, and is waiting for the server.</summary>
+    bool wants_on;
+
     bool set_camera_target;
 
     /// <summary>How much of the last visit the server still has to confirm.</summary>
@@ -61,6 +64,7 @@ public sealed partial class Pawstead_Main : Front_Screen
         {
             Start_Loading();
             Set_Login_Data(login);
+            wants_on = true;
             return;
         }
         if (!known)
@@ -136,7 +140,7 @@ public sealed partial class Pawstead_Main : Front_Screen
     /// <summary>Every way to sign in ends here.</summary>
     void Set_Login_Data(int kind)
     {
-        (login, key_flag, isCharacter) = (kind, true, null);
+        (login, key_flag, isCharacter, wants_on) = (kind, true, null, false);
         user_id = kind == Guest ? Account.GuestId : Account.GetUserId();
         Saved.Set("LOGIN", login);
         Saved.Set("USER_ID", user_id);
@@ -211,8 +215,12 @@ public sealed partial class Pawstead_Main : Front_Screen
         key_flag = false;
         var answer = new Reply(reply);
         if (answer.Failed)
+        {
             Create_Notice(Unreachable);
-        else
-            isCharacter = answer[0] == "80000";
+            return;
+        }
+        isCharacter = answer[0] == "80000";
+        if (wants_on)
+            OnClick_TourchScreen();
     }
 }

@@ -26,7 +26,7 @@ public abstract class Popup : Component
         var shade = Object.Add<Panel>().Filling();
         shade.Surface = Theme.Shade;
         shade.Sliding().Play("Standart");
-        var window = shade.Panel().Wide(width).At(Side.Centre).Stacked(12, 24);
+        var window = shade.Panel().Wide(width).At(Side.Centre).Stacked(18, 24);
         window.LeastHeight = height;
         window.Sliding().Play("Modal Window In");
         return window;

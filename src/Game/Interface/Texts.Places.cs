@@ -55,6 +55,7 @@ public static partial class Texts
         ["Pawstead Boss Dragon"] = new("블랙 드래곤", "Black Dragon"),
         ["Pawstead Jurassic"] = new("쥬라기 랜드", "Jurassic Land"),
         ["Pawstead Home"] = new("보금자리", "Home"),
+        ["Pawstead Shop"] = new("상점", "Shop"),
         ["Pawstead Agit Snow"] = new("아지트", "Agit Snow"),
         ["Pawstead Agit Mountain"] = new("아지트", "Agit Mountain"),
         ["Pawstead Agit Wild"] = new("아지트", "Agit Wild"),

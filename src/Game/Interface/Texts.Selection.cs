@@ -5,14 +5,10 @@ public static partial class Texts
     public static readonly Text
         Character = new("캐릭터", "Character"),
         NoGuild = new("길드 없음", "GUILD NONE"),
-        Points = new("포인트", "Points"),
         Guild = new("길드", "Guild"),
         Start = new("시작", "Start"),
         Home = new("보금자리", "Home"),
-        Shop = new("상점", "Shop"),
         Server = new("서버", "Server"),
-        Delete = new("삭제", "Delete"),
-        Back = new("뒤로", "Back"),
         DeleteTitle = new("캐릭터 삭제", "DELETE"),
         AskNewWolf = new("새로운 늑대를 생성하시겠습니까?", "Do you want create a new wolf character?"),
         AskShop = new(

@@ -130,9 +130,6 @@ public sealed class At_The_Title(ServedWorld server) : IClassFixture<ServedWorld
         world.Find<CkServer>()!.Connection.Host = server.Client.Host;
         world.Until(() => world.Find<Popup_Notice>() == null);
         world.Click("start");
-        world.Until(() => world.Find<Loading_Overlay>() == null);
-        Assert.Null(world.Find<Popup_Notice>());
-        world.Click("start");
         world.Until(() => world.Scene!.Name == Travel.Creation);
     }
 

@@ -141,6 +141,15 @@ public sealed class Camp_Of_Wolves(ServedWorld server) : IClassFixture<ServedWor
     }
 
     [Fact]
+    public async Task Whoever_has_no_wolf_sees_the_fire_from_where_one_would_stand()
+    {
+        await server.Ask(AccountRequests.InitMembership, "newcomer", "today", "");
+        Enter("newcomer");
+        world.Run(1);
+        Assert.True(world.Camera!.ToView(world.Find_Named("Fire")!.Position) is { X: > .2f and < .8f, Y: > .2f and < .8f, Z: > 5 });
+    }
+
+    [Fact]
     public async Task A_new_wolf_is_chosen_once()
     {
         var account = await server.Create("Elm");
