@@ -8,8 +8,8 @@ public sealed class Application(World world)
     /// <summary>Raised before the end, while everything still stands.</summary>
     public event Action? Quitting;
 
-    /// <summary>Raised with true when the program is laid aside, with false when it is taken up again.</summary>
-    public event Action<bool>? Paused;
+    /// <summary>Raised when the program is laid aside.</summary>
+    public event Action? Paused;
 
     public bool IsQuitting { get; private set; }
 
@@ -29,8 +29,7 @@ public sealed class Application(World world)
         pending.Add(work);
     }
 
-    public void Pause() => Paused?.Invoke(true);
-    public void Resume() => Paused?.Invoke(false);
+    public void Pause() => Paused?.Invoke();
 
     /// <summary>Asks for the end. The window closes after this tick.</summary>
     public void Quit() => IsQuitting = true;

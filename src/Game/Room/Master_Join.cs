@@ -179,10 +179,8 @@ public sealed partial class Master_Join : Component, IRoomEvents
         World.Return_To_Title();
     }
 
-    void Pause(bool isPaused)
+    void Pause()
     {
-        if (!isPaused)
-            return;
         if (pauseStatus_out)
             Leave();
         pauseStatus_out = true;
