@@ -14,7 +14,7 @@ static class Small_Animals
             content.Add_Animal<Rabbit, Rabbit_Network, Rabbit_Network_Ragdoll>(creatures, new(name, "rabbit", Animals_Group.rabbit, Build.Slight)
             {
                 Type = Animals_Type.eascape, Coats = coats, Comes_Alive = true,
-                Hp = 27, Most_Harm = 15, Food = 4, Experience = 60, Sounds = new() { Squeak = Sounds.rabbit_squeak },
+                Hp = 30, Most_Harm = 15, Food = 4, Experience = 60, Sounds = new() { Squeak = Sounds.rabbit_squeak },
             });
     }
 }

@@ -92,7 +92,8 @@ public abstract partial class Animal
         hp -= amount;
         if (amount > Bleeds_Above)
             World.Room.Spawn("Blood_Object", _Animal_Data.root.Position);
-        if (hp <= 0)
+        // Less than one point is no life any more, or a little hunger would cost the hunter one more bite.
+        if (hp < 1)
             Set_Death();
         else
             Feel_Pain();
