@@ -262,10 +262,10 @@ public static class Placing
     public static Button Bare(this Button button) => button.Looking(ButtonLook.Bare);
     public static Button Round(this Button button, float size) => button.Looking(ButtonLook.Round).Sized(size, size);
 
-    /// <summary>The key that presses it too.</summary>
-    public static Button By(this Button button, Key key)
+    /// <summary>The key that presses it too, or two of them.</summary>
+    public static Button By(this Button button, Key key, Key other = Key.None)
     {
-        button.Key = key;
+        (button.Key, button.OtherKey) = (key, other);
         return button;
     }
 

@@ -35,6 +35,9 @@ public sealed class Button : Element
         set => (key, keyName) = (value, Keycap.NameOf(value));
     }
 
+    /// <summary>Does the same, and is not shown.</summary>
+    public Key OtherKey { get; set; }
+
     protected override bool IsSolid => true;
     protected override bool GreysOut => true;
     protected internal override bool TakesPress => true;

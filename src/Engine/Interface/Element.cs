@@ -167,7 +167,7 @@ public abstract partial class Element : Component
         for (var i = below.Count - 1; i >= 0; i--)
             if (below[i].Find(key) is { } found)
                 return found;
-        return this is Button button && button.Key == key ? button : null;
+        return this is Button button && (button.Key == key || button.OtherKey == key) ? button : null;
     }
 }
 

@@ -33,7 +33,7 @@ public sealed class Popup_Levelup : Popup
         level = window.Text(colour: Theme.Amber, bold: true).Aligned(Align.Centre);
         level.Size = 34;
         window.Space();
-        window.Button(World.Say(Texts.Close), OnClose).Main().Wide(140).By(Key.Escape);
+        window.Button(World.Say(Texts.Close), OnClose).Main().Wide(140).By(Key.Escape, Key.Enter);
     }
 
     protected override void Begin() => GameManager.In(World).Set_Character_Info_Popup(true);

@@ -27,7 +27,7 @@ public sealed class Popup_Notice : Popup
     {
         var popup = Ask(owner, code, notice);
         popup?.no.Active = false;
-        popup?.yes.Text = owner.World.Say(Texts.Confirm);
+        popup?.yes.By(Key.Enter, Key.Escape).Text = owner.World.Say(Texts.Confirm);
         return popup;
     }
 

@@ -61,6 +61,30 @@ public class Popups : IDisposable
         Assert.Equal([answer], owner.Answers);
     }
 
+    [Theory, InlineData(Key.Enter), InlineData(Key.Escape)]
+    public void No_key_reaches_the_screen_behind_a_window(Key key)
+    {
+        var behind = 0;
+        world.Interface.Main!.Button("", () => behind++).By(key);
+        foreach (var open in (ReadOnlySpan<Func<Popup?>>)
+        [
+            () => Popup_Notice.Ask(owner, 1, "Go?"), () => Popup_Notice.Tell(owner, 1, "Gone."), () => Popup_Levelup.Open(world),
+            () => Popup_Input.Ask(owner, "Mail", "To whom?", "Name"), () => Server_Manager.Open(world), () => Webview_Manager.Open(world, "/"),
+        ])
+        {
+            var popup = open()!;
+            world.Run(.5f);
+            // The first may only end the writing.
+            for (var taps = 0; taps < 2 && !popup.Object.IsGone; taps++)
+            {
+                world.Input.Tap(key);
+                world.Run(1.5f);
+            }
+            Assert.True(popup.Object.IsGone, $"{popup} stays.");
+            Assert.Equal(0, behind);
+        }
+    }
+
     [Fact]
     public void Whoever_has_gone_gets_no_answer()
     {
