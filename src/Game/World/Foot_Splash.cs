@@ -12,43 +12,25 @@ public sealed class Foot_Splash : Component
     public Particles RightFootSplashParticles = null!, RightFootRippleParticles = null!, RightFootDropletParticles = null!;
     public SoundSource SplashAudio_A = null!, SplashAudio_B = null!;
 
-    bool leftIsSplashing, rightIsSplashing;
+    // When each foot may splash again.
+    float left, right;
 
     [ByName]
-    public void LeftFootSplash()
-    {
-        if (!leftIsSplashing)
-            Start(Splash_Left());
-    }
+    public void LeftFootSplash() =>
+        Splash(ref left, SplashAudio_A, LeftFootSplashParticles, LeftFootRippleParticles, LeftFootDropletParticles);
 
     [ByName]
-    public void RightFootSplash()
-    {
-        if (!rightIsSplashing)
-            Start(Splash_Right());
-    }
+    public void RightFootSplash() =>
+        Splash(ref right, SplashAudio_B, RightFootSplashParticles, RightFootRippleParticles, RightFootDropletParticles);
 
-    IEnumerator<float> Splash_Left()
+    void Splash(ref float next, SoundSource sound, params ReadOnlySpan<Particles> water)
     {
-        leftIsSplashing = true;
-        Splash(SplashAudio_A, LeftFootSplashParticles, LeftFootRippleParticles, LeftFootDropletParticles);
-        yield return Pause;
-        leftIsSplashing = false;
-    }
-
-    IEnumerator<float> Splash_Right()
-    {
-        rightIsSplashing = true;
-        Splash(SplashAudio_B, RightFootSplashParticles, RightFootRippleParticles, RightFootDropletParticles);
-        yield return Pause;
-        rightIsSplashing = false;
-    }
-
-    static void Splash(SoundSource sound, params ReadOnlySpan<Particles> water)
-    {
+        if (World.Time < next)
+            return;
+        next = World.Time + Pause;
         foreach (var effect in water)
             effect.Emit(effect.Kind!.Burst);
-        sound.Volume = Volume * (sound.World.SoundManager?.sound_sfx_volume ?? 1);
+        sound.Volume = Volume * (World.SoundManager?.sound_sfx_volume ?? 1);
         sound.Play();
     }
 }
