@@ -110,6 +110,8 @@ sealed partial class Crowd(World world)
             if (grid.IsWalkable(new(next.X, place.Y))) next.Y = place.Y;
             else if (grid.IsWalkable(new(place.X, next.Y))) next.X = place.X;
             else next = place;
+            // Its swing is lost there, or it would go on pressing.
+            walk.Velocity = (next - place) / dt;
         }
         if (walk.HasWay)
         {

@@ -74,7 +74,7 @@ sealed class Walk
                 if (square < .09f) (Crossing, Crossed) = (jump, 0);
                 break;
             }
-            if (square >= .36f && (square >= 9 || !grid.IsClear(from, Corners[Next + 1].At))) break;
+            if (square >= .01f && (square >= 9 || !grid.IsClear(from, Corners[Next + 1].At))) break;
             Next++;
         }
         Remaining = Vector2.Distance(from, Corners[Next].At);
