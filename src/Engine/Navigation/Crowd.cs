@@ -6,6 +6,9 @@ sealed partial class Crowd(World world)
     /// <summary>Cells that all searches of a tick may look at together: about a millisecond.</summary>
     const int SearchBudget = 5000;
 
+    /// <summary>Who has not come so many metres in a second is stuck.</summary>
+    const float GettingOn = .3f;
+
     readonly List<NavAgent> all = [];
     readonly List<NavAgent> moving = [];
     readonly List<Vector2> places = [];
@@ -110,13 +113,13 @@ sealed partial class Crowd(World world)
             if (grid.IsWalkable(new(next.X, place.Y))) next.Y = place.Y;
             else if (grid.IsWalkable(new(place.X, next.Y))) next.X = place.X;
             else next = place;
-            // Its swing is lost there, or it would go on pressing.
-            walk.Velocity = (next - place) / dt;
         }
         if (walk.HasWay)
         {
-            walk.Stuck = Vector2.Distance(next, place) < agent.Speed * .05f * dt ? walk.Stuck + dt : 0;
-            if (walk.Stuck > 1) (walk.Stuck, walk.Seeks) = (0, true);
+            var isHeld = agent.Speed > 0 && Vector2.Distance(next, walk.Since) < GettingOn;
+            (walk.Since, walk.Stuck) = isHeld ? (walk.Since, walk.Stuck + dt) : (next, 0);
+            // It begins anew from rest: who presses against a corner in full swing never gets round it.
+            if (walk.Stuck > 1) (walk.Stuck, walk.Seeks, walk.Velocity) = (0, true, default);
         }
         agent.Put(next, dt);
     }

@@ -20,6 +20,9 @@ sealed class Walk
 
     public Vector2 Velocity, Wish;
     public long LastMoved;
+
+    /// <summary>Where it was when it last got on.</summary>
+    public Vector2 Since;
     public float Remaining;
 
     /// <summary>Seconds without getting on: who waits long yields less, and in the end looks for another way.</summary>
@@ -74,7 +77,7 @@ sealed class Walk
                 if (square < .09f) (Crossing, Crossed) = (jump, 0);
                 break;
             }
-            if (square >= .01f && (square >= 9 || !grid.IsClear(from, Corners[Next + 1].At))) break;
+            if (square >= .09f && (square >= 9 || !grid.IsClear(from, Corners[Next + 1].At))) break;
             Next++;
         }
         Remaining = Vector2.Distance(from, Corners[Next].At);

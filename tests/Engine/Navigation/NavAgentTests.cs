@@ -66,6 +66,27 @@ public class NavAgentTests
     }
 
     [Fact]
+    public void Nobody_gets_caught_at_a_tree_in_full_run()
+    {
+        using var world = WorldOf(Country);
+        var agent = world.Spawn<NavAgent>();
+        var dice = new Dice(1);
+        for (var run = 0; run < 600; run++)
+        {
+            Assert.True(Country.FindFooting(dice.Around(new(-25, 0, 20), 20), 10, out var from));
+            Assert.True(Country.FindFooting(dice.Around(new(-25, 0, 20), 20), 10, out var to));
+            agent.Object.Position = from;
+            agent.Speed = 7;
+            for (var waited = 0; Vector3.Distance(agent.Object.Position, to) > 1.5f; waited++)
+            {
+                Assert.True(waited < 15 * 60, $"From {from} to {to} it gets to {agent.Object.Position}.");
+                agent.Destination = to;
+                world.Tick();
+            }
+        }
+    }
+
+    [Fact]
     public void Follows_a_goal_that_runs()
     {
         using var world = WorldOf(Country);
