@@ -145,15 +145,12 @@ public sealed partial class Pawstead_Character : Front_Screen
         Ask_Details(character[index]);
     }
 
-    void Start_Game()
-    {
-        if (Focused is { } chosen && Is_ReciveAllData() && Travel_To(habitats[chosen.species]))
-            Store_Visit();
-    }
+    void Start_Game() => Visit(habitats);
+    void Move_Scene_Agit() => Visit(guildHalls);
 
-    void Move_Scene_Agit()
+    void Visit(string[] places)
     {
-        if (Focused is { } chosen && Is_ReciveAllData() && Travel_To(guildHalls[chosen.species]))
+        if (Focused is { } chosen && Is_ReciveAllData() && Travel_To(places[chosen.species]))
             Store_Visit();
     }
 

@@ -82,10 +82,11 @@ public sealed partial class Pawstead_WolfSpecies
         panels[1] = card.Sliding();
         card.Title(World.Say(Texts.CustomizeStep));
         var genders = card.Row();
+        genders.Caption(World.Say(Texts.Gender));
         foreach (var (text, icon, chosen) in new[]
             { (Texts.Male, Icon.Male, (Action)OnClick_Gender_Male), (Texts.Female, Icon.Female, OnClick_Gender_Female) })
             genders.Choice(World.Say(text), chosen).Tall(44).Grow().Named(text.English).Icon = icon;
-        genders.Object.Children[0].Need<Toggle>().On = true;
+        genders.Object.FindBelow<Toggle>()!.On = true;
         var colours = card.Column(5);
         var swatches = colours.Row();
         var names = colours.Row();

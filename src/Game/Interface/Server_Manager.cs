@@ -23,7 +23,7 @@ public sealed class Server_Manager : Popup, IRoomEvents
 
     protected override void Wake()
     {
-        var window = Lay_Out(640, 460);
+        var window = Lay_Out(640, 480);
         window.Heading(World.Say(Texts.ChooseServer), () => Close());
         var choice = window.Group().Grow();
         for (var i = 0; i < _Toggle_server.Length; i++)

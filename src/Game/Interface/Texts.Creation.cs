@@ -14,8 +14,6 @@ public static partial class Texts
         Gender = new("성별", "Gender"),
         Male = new("남자", "Male"),
         Female = new("여자", "Female"),
-        Coat = new("털 색", "Coat"),
-        Body = new("몸", "Body"),
         Reset = new("초기화", "Reset"),
         Done = new("완료", "Done"),
         NameTitle = new("캐릭터 이름", "CREATE CHARACTER NAME"),

@@ -92,6 +92,8 @@ public abstract partial class Player_Animal
         ];
         for (var i = 0; i < keys.Length; i++)
             Saved.Set(keys[i], stats[i + 2]);
+        // That was the last of what an earlier visit still had to store. It may have been another wolf's.
+        Saved.Set("UPDATE", false);
         animal_data.Set_User(user_name, Saved.Int("USER_LEVEL"), stats[2], stats[9]);
         Set_Ability();
     }

@@ -44,6 +44,18 @@ public class Life_Of_A_Wolf
         Assert.Equal(hp, wolf.hp_max, .01f);
     }
 
+    [Fact]
+    public void What_it_has_won_is_never_stored_for_the_wolf_before()
+    {
+        using var world = new World(Den.Content);
+        world.Preferences.Set("UPDATE", true);
+        world.Preferences.Set("UPDATE_NAME", "Ash");
+        var wolf = world.Be_Born();
+        Assert.True(world.Preferences.Bool("UPDATE"));
+        wolf.Object.Send("Callback_GetUserStat_Char", "0☏0☏340☏0☏0☏0☏0☏0☏0☏9");
+        Assert.False(world.Preferences.Bool("UPDATE"));
+    }
+
     [Theory]
     [InlineData("Err☏90000", null, null)] // what was not read is not written over
     [InlineData("50☏1☏2☏3", null, null)]
