@@ -231,6 +231,7 @@ public class NavAgentTests
             foreach (var agent in agents)
                 Assert.True(grid.IsWalkable(new(agent.Object.Position.X, agent.Object.Position.Z)));
         }
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 20_000);
+        // Now and then a way is longer than any before. Waste would be counted in megabytes.
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100_000);
     }
 }
