@@ -18,9 +18,6 @@ public abstract partial class Animal
         zone.Shape = Shape.Sphere(radius, Object.To_Local(pivot_head) * .8f);
     }
 
-    /// <summary>A new charge, which may hit everyone again.</summary>
-    protected void Forget_Rammed() => rammed.Clear();
-
     protected override void Touched(Collider other)
     {
         if (!view.IsMine || body.State != BodyState.Animated || Ram() is not { } hit)
