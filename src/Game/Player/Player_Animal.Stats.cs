@@ -9,6 +9,9 @@ public abstract partial class Player_Animal
 {
     const float Ask_Again = 20;
 
+    // Names the wolf whose gift has been added to its points while the event's list still has it.
+    const string Gift_Taken = "GIFT_TAKEN";
+
     /// <summary>The size at which it stops growing.</summary>
     protected const float Largest = 2.5f;
 
@@ -98,21 +101,41 @@ public abstract partial class Player_Animal
         Set_Ability();
     }
 
-    /// <summary>Points of an event are added to the player's own, and are taken off the event's list only when that is stored.</summary>
+    /// <summary>Points of an event are added to the player's own, once, and are taken off the event's list when that is stored.</summary>
     void Take_Gift(int points, int gift)
     {
-        Saved.Set("USER_POINT", points + gift);
+        if (Saved.Text(Gift_Taken) == user_name)
+        {
+            Clear_Gift();
+            return;
+        }
         event_points = gift;
+        Saved.Set(Gift_Taken, user_name);
+        Saved.Set("USER_POINT", points + gift);
         Account.SetPoint(user_name, points + gift, Object, nameof(Callback_SetPoint));
     }
+
+    void Clear_Gift() => Account.SetEventPointZero(user_name, Object, nameof(Callback_SetEventPointZero));
 
     [ByName]
     void Callback_SetPoint(string reply)
     {
         if (reply != Replies.Done)
+        {
+            // The next visit takes it.
+            Saved.Set("USER_POINT", Saved.Int("USER_POINT") - event_points);
+            Saved.Remove(Gift_Taken);
             return;
+        }
         Account.UpAdsPoint(user_name, event_points);
-        Account.SetEventPointZero(user_name);
+        Clear_Gift();
+    }
+
+    [ByName]
+    void Callback_SetEventPointZero(string reply)
+    {
+        if (reply == Replies.Done)
+            Saved.Remove(Gift_Taken);
     }
 
     [ByName]

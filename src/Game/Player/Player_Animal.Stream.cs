@@ -11,7 +11,7 @@ public abstract partial class Player_Animal
 
     internal void Stream(ref StateStream s)
     {
-        var (state, lies, health, most) = (_characterState, _Ragdoll.Is_Down, hp, hp_max);
+        var (state, lies, health, most, dissolves) = (_characterState, _Ragdoll.Is_Down, hp, hp_max, startDissolve_flag);
         var look_viewID = look?.Target?.Root.Get<NetView>()?.Id ?? 0;
         s.Value(ref state);
         s.Value(ref health);
@@ -25,7 +25,7 @@ public abstract partial class Player_Animal
         s.Value(ref swiming);
         s.Value(ref falldown);
         s.Value(ref climb);
-        s.Value(ref startDissolve_flag);
+        s.Value(ref dissolves);
         s.Value(ref look_viewID);
         Stream_Own(ref s);
         s.Value(ref animal_data.weight_experience);
@@ -34,6 +34,8 @@ public abstract partial class Player_Animal
         (hp, hp_max) = (health, most);
         look?.Target = World.Room.Find(look_viewID)?.Get<Animal_Data>()?.root;
         Follow(state, lies, s.Age);
+        if (dissolves)
+            Start_Dissolve();
         Send_Animator();
     }
 

@@ -71,7 +71,8 @@ public sealed partial class Player_Wolf
     void Net_Howling(RoomPlayer sender, Vector3 position)
     {
         // Nobody calls in another's name, or to where no wolf can stand.
-        if (sender != view.Sender || !view.IsMine || !Is_Alive || MathF.Abs(position.Y - World.Land.Height(position)) > 50)
+        if (sender != view.Sender || !view.IsMine || !Is_Alive || MathF.Abs(position.Y - World.Land.Height(position)) > 50
+            || !World.Land.FindFooting(position, 5, out _))
             return;
         (howl_position, howl_state) = (position, 1);
         waits_for_answer?.Stop();

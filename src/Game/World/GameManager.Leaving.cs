@@ -26,9 +26,10 @@ public sealed partial class GameManager
     /// </summary>
     public void Check_CAPTURE_NAME()
     {
-        if (World.Preferences.Text("CAPTURE_NAME") == "" || player?.Get<Captured>()?.Held is not { } carried)
+        if (World.Preferences.Text("CAPTURE_NAME") == "" || player == null)
             return;
-        if (carried.Need<Ragdoll>().captured_count > 1)
+        // Others may have eaten it up, or pull at it too.
+        if (player.Get<Captured>()?.Held is not { } carried || carried.Need<Ragdoll>().captured_count > 1)
             World.Preferences.Set("CAPTURE_NAME", "");
         else
             carried.Get<NetView>()?.Call(nameof(Animal_Data.Net_Set_Destroy), To.OwnerOrMaster);

@@ -57,6 +57,24 @@ public class Life_Of_A_Wolf
     }
 
     [Theory]
+    [InlineData("1000☏Success", 60)]
+    [InlineData("Err☏90000", 10)]
+    public void A_gift_of_points_is_taken_once(string stored, int points)
+    {
+        using var world = new World(Den.Content);
+        world.Preferences.Set("USER_NAME", "Ash");
+        var wolf = world.Be_Born();
+        for (var visit = 0; visit < 2; visit++)
+        {
+            // The event's list still has it: clearing that failed.
+            wolf.Object.Send("Callback_GetUserStat_Char", $"{(visit == 0 ? 10 : points)}☏50☏0☏0☏0☏0☏0☏0☏0☏0");
+            if (visit == 0)
+                wolf.Object.Send("Callback_SetPoint", stored);
+            Assert.Equal(visit == 0 ? points : 60, world.Preferences.Int("USER_POINT"));
+        }
+    }
+
+    [Theory]
     [InlineData("Err☏90000", null, null)] // what was not read is not written over
     [InlineData("50☏1☏2☏3", null, null)]
     [InlineData("50☏NaN☏2☏3☏90☏4", null, null)]

@@ -44,7 +44,7 @@ public sealed partial class Animal_Data
         var points = (int)MathF.Max(0, point);
         if (points > 0)
         {
-            var total = World.Preferences.Int("USER_POINT") + points;
+            var total = (int)Math.Min(int.MaxValue, (long)World.Preferences.Int("USER_POINT") + points);
             World.Preferences.Set("USER_POINT", total);
             Account.SetHunt(user_name, total, user_ex, user_honor, points);
             Tell(World.Say(Texts.PointsAcquired, points));
