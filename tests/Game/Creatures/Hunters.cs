@@ -56,6 +56,7 @@ public class Hunters
         var visitor = EnteringTheWorld.Enter(worlds, Glen, "Birch", saved => saved.Set("USER_SPECIES", species));
         var (scene, copy) = (GameManager.In(visitor), visitor.Room.Find(guard.Id)!.Object);
         Assert.Equal((isFriend, !isFriend), (scene.families.Contains(copy), scene.enemies.Contains(copy)));
+        Assert.Equal(isFriend ? Layer.ColliderLayer : Layer.ColliderLayer_Enemy, copy.Need<ActiveRagdoll>().ActiveLayer);
     }
 
     [Theory]

@@ -49,7 +49,7 @@ public abstract partial class Animal
     void Go_To_Player()
     {
         if (predator is not { group: Animals_Group.wolf } wolf || World.Time - transferOwnership_time < Hand_Over_Seconds
-            || wolf.Get<NetView>()?.Owner is not { } player || player == view.Owner)
+            || wolf.Get<NetView>()?.Owner is not { } player || player == view.Owner || Get<HangOn>() is { Part: not null })
             return;
         transferOwnership_time = World.Time;
         GameManager.TransferOwnership(Object, player);

@@ -19,7 +19,11 @@ public sealed class DevilWolf : Predator
     {
         Side_With_Home();
         if (_Animal_Data.wolf == Scene.player_wolf_type)
+        {
             Scene.Set_Families(Object);
+            // Nobody's own guard feels his teeth.
+            (body.ActiveLayer, body.InactiveLayer) = (Layer.ColliderLayer, Layer.ColliderInactiveLayer);
+        }
         else
             Scene.Set_Enemies(Object);
     }
