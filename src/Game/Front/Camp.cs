@@ -46,7 +46,6 @@ public sealed class Camp : Map
     {
         base.Build(world);
         world.Sky!.Hour = 18.6f;
-        world.Make(nameof(SoundManager)).Add<SoundManager>();
         world.Add_Music(Sounds.music_title);
         Light_Fire(world);
         var eye = world.Make("Main Camera");
@@ -59,7 +58,7 @@ public sealed class Camp : Map
         follow.target = world.Make("Empty place");
         follow.target.Position = world.Land.Places.First(static place => place.Tag == Seat).At;
         follow.Set_originRotation(View_Of(follow.target.Position));
-        world.Canvas(nameof(Main_Canvas)).With(out Main_Canvas _).With(out Pawstead_Character _);
+        world.Add_Screen<Pawstead_Character>();
     }
 
     /// <summary>From outside of the arc, so that the fire in the middle burns behind whoever stands there.</summary>

@@ -55,12 +55,11 @@ public sealed class Clearing(CreatureLibrary creatures) : Map
         world.Sky!.Hour = Morning;
         var camera = world.Add_Follow_Camera();
         camera.Set_originRotation(new(0, 8));
-        world.Canvas(nameof(Main_Canvas)).With(out Main_Canvas _).With(out Pawstead_WolfSpecies species);
+        var species = world.Add_Screen<Pawstead_WolfSpecies>();
         species.animals = [.. homes.Select(static home => $"{home.Wolf}")];
         species.animals_max_count = Wolves_Of_Each;
         species.respawn = [.. homes.Select(home => Spawn_Area(world, home.Home))];
         species.animals_map = [.. species.respawn.Zip(airs, Fill_Air)];
-        world.Make(nameof(SoundManager)).Add<SoundManager>();
         world.Add_Music(Sounds.music_title);
     }
 

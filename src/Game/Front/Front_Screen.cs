@@ -62,3 +62,14 @@ public abstract class Front_Screen : Component
     [ByName] protected virtual void OnPopup_Notice_Yes(int code) { }
     [ByName] protected virtual void OnPopup_Notice_No(int code) { }
 }
+
+public static class Front_Screens
+{
+    /// <summary>Lays a screen before the scene, with the sounds that its buttons make.</summary>
+    public static T Add_Screen<T>(this World world) where T : Front_Screen, new()
+    {
+        world.Make(nameof(SoundManager)).Add<SoundManager>();
+        world.Canvas(nameof(Main_Canvas)).With(out Main_Canvas _).With(out T screen);
+        return screen;
+    }
+}

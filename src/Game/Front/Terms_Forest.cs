@@ -17,8 +17,7 @@ public sealed class Terms_Forest : Map
         eye.Add<Camera>().Blur = .022f;
         eye.Position = world.Land.Grounded(default) + new Vector3(0, 1.6f, 0);
         eye.Rotation = Angles.Turn(88, 2);
-        world.Make(nameof(SoundManager)).Add<SoundManager>();
-        world.Canvas(nameof(Main_Canvas)).With(out Main_Canvas _).With(out TermsAndConditions _);
+        world.Add_Screen<TermsAndConditions>();
     }
 
     protected override Land Draw()

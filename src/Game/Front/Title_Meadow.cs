@@ -33,9 +33,8 @@ public sealed class Title_Meadow(CreatureLibrary creatures) : Map
         world.Sky!.Hour = Dawn;
         Add_Fox(world);
         Add_View(world);
-        world.Make(nameof(SoundManager)).Add<SoundManager>();
         world.Add_Music(Sounds.music_title);
-        world.Canvas(nameof(Main_Canvas)).With(out Main_Canvas _).With(out Pawstead_Main _);
+        world.Add_Screen<Pawstead_Main>();
         // Here nobody else is met: whoever loses the server comes here, and must not be sent here again.
         var join = world.Make(nameof(Master_Join)).Add<Master_Join>();
         (join.offlineMode, join.create_player) = (true, false);
