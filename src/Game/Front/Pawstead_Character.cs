@@ -13,7 +13,6 @@ public sealed partial class Pawstead_Character : Front_Screen
     const string JoinGuild = "Pawstead Join Guilds", Couple = "Pawstead Home";
 
     // By species.
-    static readonly string[] wolves = ["Snow_Wolf", "Mountain_Wolf", "Wild_Wolf"];
     static readonly string[] habitats = ["Pawstead Habitat Snow Wolf", "Pawstead Habitat Mountain Wolf", "Pawstead Habitat Wild Wolf"];
     static readonly string[] guildHalls = ["Pawstead Agit Snow", "Pawstead Agit Mountain", "Pawstead Agit Wild"];
 
@@ -121,7 +120,7 @@ public sealed partial class Pawstead_Character : Front_Screen
 
     SceneObject Create_Wolf(int species, Place place)
     {
-        var one = World.Spawn(wolves[species], place.At, Angles.Turn(place.Yaw))!;
+        var one = World.Spawn($"{Wolf_Species.All[species]}", place.At, Angles.Turn(place.Yaw))!;
         var behaviour = one.Need<Wolf_Create>();
         (behaviour.wanders, behaviour.random_skin_flag) = (false, false);
         return one;

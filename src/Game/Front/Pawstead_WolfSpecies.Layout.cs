@@ -50,7 +50,7 @@ public sealed partial class Pawstead_WolfSpecies
     {
         var page = canvas.Group().At(Side.Bottom).Filling();
         panels[0] = page.Sliding();
-        for (var i = 0; i < species.Length; i++)
+        for (var i = 0; i < Wolf_Species.All.Length; i++)
         {
             var words = Texts.AboutSpecies[i];
             var card = page.Panel().Wide(340).At(Side.Left, 36).Stacked(12, 24);
@@ -60,15 +60,15 @@ public sealed partial class Pawstead_WolfSpecies
             var strength = card.Row();
             strength.Icon(strengths[i], 22, Theme.Amber);
             strength.Text(World.Say(words.Strength), Theme.Amber, bold: true);
-            var wolf = $"{species[i]}";
+            var wolf = $"{Wolf_Species.All[i]}";
             card.Button(World.Say(Texts.NextWolf), () => Set_Camera(wolf)).Named($"{wolf} next").Icon = Icon.Paw;
         }
         var bar = page.Panel().At(Side.Bottom, 0, 24).InRow(10, 14);
         bar.Button(Icon.Back, OnBack_Species).By(Key.Escape).Sized(56, 56).Named("back");
         var tiles = bar.Row();
-        for (var i = 0; i < species.Length; i++)
+        for (var i = 0; i < Wolf_Species.All.Length; i++)
         {
-            var wolf = $"{species[i]}";
+            var wolf = $"{Wolf_Species.All[i]}";
             species_tiles[i] = tiles.Choice(World.Say(Texts.Species[i])).Sized(170, 56).Named(wolf);
             species_tiles[i].Icon = countries[i];
             species_tiles[i].Click = () => Set_Camera(wolf);

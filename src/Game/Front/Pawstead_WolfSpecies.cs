@@ -17,9 +17,6 @@ public sealed partial class Pawstead_WolfSpecies : Front_Screen
     // So far do the wolves walk at a time, and stay near each other.
     const float Stroll = 6;
 
-    /// <summary>By the number of a species in the account.</summary>
-    static readonly Wolf_Type[] species = [Wolf_Type.Snow_Wolf, Wolf_Type.Mountain_Wolf, Wolf_Type.Wild_Wolf];
-
     /// <summary>A template for each species, and the places among which its wolves appear.</summary>
     public string[] animals = [];
     public SceneObject[] respawn = [];
@@ -70,7 +67,7 @@ public sealed partial class Pawstead_WolfSpecies : Front_Screen
             (life.init_position, life.check_distance_min, life.random_skin_flag) = (area.Position, Stroll, false);
             // One sees all coats.
             life.Set_SkinnedMeshRenderer((coat + i) % coats.Length);
-            if (Array.IndexOf(species, wolf.Need<Animal_Data>().wolf) is >= 0 and var kind)
+            if (Array.IndexOf(Wolf_Species.All, wolf.Need<Animal_Data>().wolf) is >= 0 and var kind)
                 wolves[kind].Add(wolf);
         }
     }
@@ -79,7 +76,7 @@ public sealed partial class Pawstead_WolfSpecies : Front_Screen
     public void Set_Camera(string wolf_type)
     {
         camera_target?.Send("OnUnSelect");
-        var kind = Array.FindIndex(species, one => $"{one}" == wolf_type);
+        var kind = Array.FindIndex(Wolf_Species.All, one => $"{one}" == wolf_type);
         if (kind >= 0 && wolves[kind].Count > 0)
         {
             for (var i = 0; i < animals_map.Length; i++)

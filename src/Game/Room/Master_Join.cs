@@ -27,13 +27,6 @@ public sealed partial class Master_Join : Component, IRoomEvents
     static readonly string[] scenesWithoutCubs =
         ["Pawstead Wyvern", "Pawstead Guardian Snow", "Pawstead Guardian Mountain", "Pawstead Guardian Wild"];
 
-    static readonly (string Respawn, string Template, Wolf_Type Wolf)[] species =
-    [
-        ("Respawn Snow Wolf", "Player_Snow_Wolf", Wolf_Type.Snow_Wolf),
-        ("Respawn Mountain Wolf", "Player_Mountain_Wolf", Wolf_Type.Mountain_Wolf),
-        ("Respawn Wild Wolf", "Player_Wild_Wolf", Wolf_Type.Wild_Wolf),
-    ];
-
     /// <summary>Players in a room of a map whose size the server does not tell.</summary>
     public byte MaxPlayers = 9;
     public bool server_performance = true;
@@ -53,13 +46,14 @@ public sealed partial class Master_Join : Component, IRoomEvents
 
     RoomClient Connection => World.Room.Connection;
     Preferences Saved => World.Preferences;
-    (string Respawn, string Template, Wolf_Type Wolf) Species => species[Math.Clamp(Saved.Int("USER_SPECIES"), 0, species.Length - 1)];
+    Wolf_Type Species => Wolf_Species.All[Math.Clamp(Saved.Int("USER_SPECIES"), 0, Wolf_Species.All.Length - 1)];
     string SceneName => World.Scene?.Name ?? "";
 
     /// <summary>Creates the own wolf, or cub, at one of the places of its species.</summary>
     public void Create_Player()
     {
-        var (tag, template, _) = Species;
+        var tag = $"Respawn {Species}".Replace('_', ' ');
+        var template = $"Player_{Species}";
         if (Saved.Text("PLAYER_CREATE_NAME") is { Length: > 0 } other)
             template = other;
         if (Saved.Bool("USER_WOLFCUB"))
@@ -81,7 +75,7 @@ public sealed partial class Master_Join : Component, IRoomEvents
         World.Application.Paused += Pause;
         World.Application.Quitting += Leave;
         // Whoever is in the room already must know whether he is a friend before his wolf is there.
-        GameManager.In(World).player_wolf_type = Species.Wolf;
+        GameManager.In(World).player_wolf_type = Species;
         offlineMode |= World.Room.Road == null;
         if (offlineMode)
             Connection.PlayOffline(Saved.Text("USER_NAME"), Player_Properties());

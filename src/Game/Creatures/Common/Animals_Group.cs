@@ -15,5 +15,11 @@ public enum Animals_Gender { male, female, young }
 /// <summary>How a creature answers a threat.</summary>
 public enum Animals_Type { eascape, eascape_and_attack, defence_and_attack, attack }
 
-/// <summary>A player's species, or the one that an animal sides with. Saved games and the server count from Snow, Mountain, Wild instead.</summary>
+/// <summary>A player's species, or the one that an animal sides with.</summary>
 public enum Wolf_Type { none, Mountain_Wolf, Snow_Wolf, Wild_Wolf }
+
+/// <summary>The species of players, by the numbers that they have in saved games and on the server.</summary>
+public static class Wolf_Species
+{
+    public static readonly Wolf_Type[] All = [Wolf_Type.Snow_Wolf, Wolf_Type.Mountain_Wolf, Wolf_Type.Wild_Wolf];
+}
