@@ -54,6 +54,16 @@ public sealed partial class ActiveRagdoll
         }
     }
 
+    /// <summary>The part whose joint is nearest to a place in the world.</summary>
+    public BodyBone NearestBone(Vector3 to)
+    {
+        var nearest = bones[0];
+        foreach (var bone in bones)
+            if (Vector3.DistanceSquared(bone.Body.Position, to) < Vector3.DistanceSquared(nearest.Body.Position, to))
+                nearest = bone;
+        return nearest;
+    }
+
     void MakeParts()
     {
         var joints = skeleton.Blueprint.Joints;

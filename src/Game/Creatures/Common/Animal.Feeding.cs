@@ -80,7 +80,7 @@ public abstract partial class Animal
             Set_Idle();
             return;
         }
-        part = eatting_ragdoll = Nearest_Part(part);
+        part = eatting_ragdoll = part.Whole.NearestBone(Object.Position);
         var food = part.Body.Position;
         var away = (Object.Position - food) with { Y = 0 };
         var stand = food + away * (muzzle / MathF.Max(away.Length(), .01f));
@@ -97,15 +97,6 @@ public abstract partial class Animal
         Enter(AnimalState.Eating);
         eating_time = 0;
         eatting_ragdoll_position = food;
-    }
-
-    BodyBone Nearest_Part(BodyBone part)
-    {
-        var bones = part.Body.Object.Root.Need<ActiveRagdoll>().Bones;
-        for (var i = 0; i < bones.Count; i++)
-            if (Vector3.DistanceSquared(bones[i].Body.Position, Object.Position) < Vector3.DistanceSquared(part.Body.Position, Object.Position))
-                part = bones[i];
-        return part;
     }
 
     void Eat()

@@ -17,6 +17,5 @@ public sealed class Ram_Trigger() : Body_Trigger("OnTriggerEnter_Ram");
 public sealed class BitePoint : Component
 {
     /// <summary>Which part of the body it is on.</summary>
-    public BodyBone Part =>
-        Object.Root.Need<ActiveRagdoll>().Bones.MinBy(bone => Vector3.DistanceSquared(bone.Body.Position, Object.Position))!;
+    public BodyBone Part => Object.Root.Need<ActiveRagdoll>().NearestBone(Object.Position);
 }
