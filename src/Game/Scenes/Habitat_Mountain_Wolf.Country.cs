@@ -58,11 +58,7 @@ public sealed partial class Habitat_Mountain_Wolf
 
         foreach (var at in (ReadOnlySpan<Vector2>)[new(44, -88), new(-56, 94)])
             land.Place("Leaves", at, tag: nameof(FallingLeaves));
-        foreach (var at in (ReadOnlySpan<Vector2>)[new(70, -84), new(-30, -20), new(30, 60)])
-        {
-            land.Place("Fireflies", at, tag: nameof(Create_Firefly));
-            land.Put(Plants.Bush, at, scale: 1.3f);
-        }
+        land.Fireflies(Plants.Bush, new(70, -84), new(-30, -20), new(30, 60));
         land.Place("Southern wood", new(-96, -84), tag: "Birds");
         land.Place("Eastern wood", new(110, 50), tag: "Birds");
         land.Place("Rapids", new(14, 30), tag: "Stream");

@@ -63,11 +63,7 @@ public sealed partial class Habitat_Snow_Wolf
 
         foreach (var at in (ReadOnlySpan<Vector2>)[new(-36, -98), new(-60, 40)])
             land.Place("Embers", at, tag: nameof(Flying_Ember));
-        foreach (var at in (ReadOnlySpan<Vector2>)[new(-44, -70), new(-70, 10), new(30, 100)])
-        {
-            land.Place("Fireflies", at, tag: nameof(Create_Firefly));
-            land.Put(Plants.SnowyBush, at, scale: 1.3f);
-        }
+        land.Fireflies(Plants.SnowyBush, new(-44, -70), new(-70, 10), new(30, 100));
         land.Place("Southern wood", new(-90, -80), tag: "Birds");
         land.Place("Eastern wood", new(96, 76), tag: "Birds");
         land.Place("Below the arch", new(8, 84), tag: "Wind");

@@ -45,11 +45,7 @@ public sealed partial class Habitat_Wild_Wolf
 
         foreach (var at in (ReadOnlySpan<Vector2>)[new(-16, -96), new(-30, 60)])
             land.Place("Embers", at, tag: nameof(Flying_Ember));
-        foreach (var at in (ReadOnlySpan<Vector2>)[new(46, 20), new(-26, -60), new(20, -30)])
-        {
-            land.Place("Fireflies", at, tag: nameof(Create_Firefly));
-            land.Put(Plants.Bush, at, scale: 1.3f);
-        }
+        land.Fireflies(Plants.Bush, new(46, 20), new(-26, -60), new(20, -30));
         land.Place("Acacias", new(50, -20), tag: "Crickets");
         land.Place("Bone field", new(57, -72), tag: "Crickets");
         land.Place("Canyon", new(-4, 100), tag: "Wind");

@@ -81,6 +81,16 @@ public static class SmallLife
         internal bool Is_Night => world.Sky is { Hour: < 6 or > 22 };
     }
 
+    /// <summary>Bushes in which fireflies sleep.</summary>
+    internal static void Fireflies(this LandMaker land, Plant bush, params ReadOnlySpan<Vector2> places)
+    {
+        foreach (var at in places)
+        {
+            land.Place("Fireflies", at, tag: nameof(Create_Firefly));
+            land.Put(bush, at, scale: 1.3f);
+        }
+    }
+
     /// <summary>Leaves or embers in the air, fireflies in a bush, voices in the trees, as the tag of a place says.</summary>
     public static void Add_Small_Life(this SceneObject place)
     {
