@@ -58,6 +58,9 @@ public sealed partial class Land
         var depth = Water == null ? 0 : Water.Height(x, z) - Ground.Height(x, z);
         return depth > 0 ? depth : 0;
     }
+
+    /// <summary>The point of the water above or below, or of the ground where it is dry.</summary>
+    public Vector3 OnSurface(Vector3 at) => at with { Y = Height(at) + WaterDepth(at.X, at.Z) };
 }
 
 /// <summary>A square piece of ground, drawn or left out as one.</summary>

@@ -101,7 +101,8 @@ public sealed class Particles : Component
         var direction = Vector3.Transform(Vector3.Transform(Vector3.UnitY, away), Angles.From_To(Vector3.UnitY, kind.Direction));
         return new()
         {
-            Position = kind.UnderTheSky && World.Camera is { } camera ? On_Surface(camera.Object.Position + camera.Object.Forward * 7 + offset) : Object.To_World(offset),
+            Position = kind.UnderTheSky && World.Camera is { } camera
+                ? World.Land.OnSurface(camera.Object.Position + camera.Object.Forward * 7 + offset) : Object.To_World(offset),
             Velocity = Vector3.Transform(direction, turn) * Real(kind.Speed) * Object.Scale,
             Turn = Quaternion.CreateFromYawPitchRoll(dice.Real(-3, 3), dice.Real(-3, 3), dice.Real(-3, 3)),
             Axis = Vector3.Normalize(In_Ball() + new Vector3(0, .01f, 0)),
@@ -109,8 +110,6 @@ public sealed class Particles : Component
             Life = Real(kind.Life),
         };
     }
-
-    Vector3 On_Surface(Vector3 at) => at with { Y = World.Land.Height(at) + World.Land.WaterDepth(at.X, at.Z) };
 
     void Fly(ParticleKind kind, float dt)
     {
@@ -139,7 +138,7 @@ public sealed class Particles : Component
         particle.Turn *= Quaternion.CreateFromAxisAngle(particle.Axis, kind.Spin * MathF.Tau * dt);
         if (kind.Landing == Landing.None || particle.Velocity.Y > 0)
             return;
-        var ground = On_Surface(particle.Position);
+        var ground = World.Land.OnSurface(particle.Position);
         if (particle.Position.Y > ground.Y)
             return;
         particle.Position = ground;

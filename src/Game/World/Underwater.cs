@@ -13,7 +13,6 @@ public sealed class Underwater : Component
             return;
         var at = camera.Object.Position;
         // The water at that very place: elsewhere in the country it lies higher or lower.
-        var depth = World.Land.WaterDepth(at.X, at.Z);
-        camera.IsUnderwater = depth > 0 && World.Land.Height(at) + depth >= at.Y - Margin;
+        camera.IsUnderwater = World.Land.WaterDepth(at.X, at.Z) > 0 && World.Land.OnSurface(at).Y >= at.Y - Margin;
     }
 }

@@ -48,7 +48,7 @@ public sealed class Water_Splash_Manager : Splashes
     }
 
     // A swimmer lies in the water, and what it throws up rises from the surface.
-    Vector3 Surface(Vector3 at) => at with { Y = MathF.Max(at.Y, World.Land.Height(at) + World.Land.WaterDepth(at.X, at.Z)) };
+    Vector3 Surface(Vector3 at) => at with { Y = MathF.Max(at.Y, World.Land.OnSurface(at).Y) };
 }
 
 /// <summary>For shallow water of one height: shows this client's player, wading or swimming.</summary>

@@ -34,6 +34,12 @@ vec4 airBefore(vec3 position)
     return vec4(hazeTowards(way / distance), 1.0 - (1.0 - hidden) * (1.0 - 0.8 * low));
 }
 
+// By night the eye sees little colour: so much of it goes when it is darkest.
+vec3 byNight(vec3 c, float pale)
+{
+    return mix(c, dot(c, vec3(0.3, 0.55, 0.15)) * vec3(0.72, 0.95, 1.35), pale * night);
+}
+
 vec3 toScreen(vec3 c)
 {
     c = c * (2.51 * c + 0.03) / (c * (2.43 * c + 0.59) + 0.14);

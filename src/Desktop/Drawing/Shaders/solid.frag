@@ -81,8 +81,7 @@ void main()
     float direct = facing > 0.0 ? facing * lit(facing) : 0.0;
 
     vec3 c = colour.rgb * (light * direct + mix(below, above, normal.y * 0.5 + 0.5)) + rim * above;
-    // By night the eye sees little colour.
-    c = mix(c, dot(c, vec3(0.3, 0.55, 0.15)) * vec3(0.72, 0.95, 1.35), 0.5 * night);
+    c = byNight(c, 0.5);
 #ifndef DISTANT
     if (fire.w > 0.0)
         c += colour.rgb * firelight * glowOn(normal);

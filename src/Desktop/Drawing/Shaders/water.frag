@@ -58,8 +58,7 @@ void main()
     vec3 c = mix(body, skyTowards(mirrored), grazing);
     c += light * pow(max(dot(mirrored, toLight), 0.0), 220.0) * 2.5;
 
-    // By night it is as dark and pale as the land.
-    c = mix(c, dot(c, vec3(0.3, 0.55, 0.15)) * vec3(0.72, 0.95, 1.35), 0.6 * night);
+    c = byNight(c, 0.6);
 
     float foam = 1.0 - smoothstep(0.0, 0.035 + 0.02 * sin(time * 1.2 + worldPosition.x * 0.7 + worldPosition.z * 0.5), depth);
     c = mix(c, light * max(toLight.y, 0.2) * 0.75 + above, foam * 0.6);
