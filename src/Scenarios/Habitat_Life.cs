@@ -13,8 +13,7 @@ public sealed class Habitat_Life(CreatureLibrary creatures) : Scenario_In<Habita
         yield return 2;
         var animals = new List<Animal_Data>();
         World.FindAll(animals);
-        var herd = animals.Count(static one => one is { group: Animals_Group.deer, gender: not Animals_Gender.young });
-        Check("a herd lives here", herd is >= 4 and <= 8);
+        Check("a small herd lives here, its young included", animals.Count(static one => one.group == Animals_Group.deer) is 4 or 5);
 
         // The next gate leads to a place that nobody has seen yet.
         var gate = World.Find<MoveScene>()!.Object;

@@ -7,8 +7,10 @@ namespace Pawstead.Scenarios;
 /// Three devil wolves guard a pass of the snow wolves. They let one of those by, but tear down a mountain wolf and go back. Whom they
 /// side with comes from the name of the place.
 /// </summary>
-public sealed class Snow_Pass_Is_Guarded(CreatureLibrary creatures) : Scenario(creatures)
+public sealed class Snow_Pass_Is_Guarded(CreatureLibrary creatures) : Scenario(creatures), IPlace
 {
+    public Territory Territory { get; } = new(nameof(Snow_Pass_Is_Guarded), default) { Home_Of = Wolf_Type.Snow_Wolf };
+
     protected override IEnumerator<float> Steps()
     {
         var guards = new[] { new Vector3(-4, 0, 0), new(0, 0, 4), new(4, 0, 0) }

@@ -32,10 +32,17 @@ public sealed partial class Animals_Respawn_Data
 
     SceneObject? Create(Random_Animals kind, string template)
     {
-        if (kind.Most > 0 && Present().Count(one => one.group == kind.Group) >= kind.Most)
+        // Those with places of their own do not count.
+        var room = kind.Most > 0 ? kind.Most - Present().Count(one => one.group == kind.Group && !Is_Essential(one)) : int.MaxValue;
+        if (room <= 0)
             return null;
         var at = (kind.Herd ? Beside_The_Herd(kind.Group) : null) ?? Random_Point();
-        return at is { } place && Is_Secluded(place) ? World.Room.SpawnForRoom(template, place) : null;
+        if (at is not { } place || !Is_Secluded(place))
+            return null;
+        var creature = World.Room.SpawnForRoom(template, place);
+        if (room == 1)
+            creature?.Get<Animal>()?.create_Baby_flag = false; // there is no room for its young
+        return creature;
     }
 
     Vector3? Beside_The_Herd(Animals_Group group)

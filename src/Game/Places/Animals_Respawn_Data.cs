@@ -14,6 +14,9 @@ public sealed partial class Animals_Respawn_Data : Component, IStreamed, IRoomEv
     Place_To_Fill[] essential = [], random = [];
     float check_time, check_loop_time;
     bool first, isMaster;
+
+    // In a new room they come one by one: each may bring its young, and these take room too.
+    int next;
     string loopTemplate = "";
 
     /// <summary>Animals with places of their own.</summary>
@@ -78,19 +81,23 @@ public sealed partial class Animals_Respawn_Data : Component, IStreamed, IRoomEv
         if (!first && check_time < create_check_time)
             return;
         check_time = 0;
-        Fill(essential, create_essential_animal_time, Create_Essential);
-        Fill(random, create_random_animal_time, Create_Random);
-        first = false;
+        if (!first || next == 0)
+            Fill(essential, create_essential_animal_time, Create_Essential);
+        if (!first)
+            Fill(random, create_random_animal_time, Create_Random);
+        else if (next < random.Length)
+            Fill(random.AsSpan(next, 1), create_random_animal_time, Create_Random);
+        first &= ++next < random.Length;
     }
 
     /// <summary>Only a new room is filled at once. In any other the animals are there already.</summary>
     void IRoomEvents.Joined()
     {
-        first = World.Room.IsFounder;
+        (first, next) = (World.Room.IsFounder, 0);
         check_loop_time = first ? create_random_animal_loop_time : 0;
     }
 
-    void Fill(Place_To_Fill[] places, float delay, Func<int, SceneObject?> create)
+    void Fill(Span<Place_To_Fill> places, float delay, Func<int, SceneObject?> create)
     {
         var now = (float)World.Room.Seconds;
         for (var i = 0; i < places.Length; i++)
@@ -114,10 +121,14 @@ public sealed partial class Animals_Respawn_Data : Component, IStreamed, IRoomEv
                 places[i] = new() { ViewID = creature.Object.Need<NetView>().Id };
     }
 
-    bool Has_Place(Animal_Data creature)
+    bool Has_Place(Animal_Data creature) => Is_Essential(creature) || Is_In(random, creature);
+
+    bool Is_Essential(Animal_Data creature) => Is_In(essential, creature);
+
+    static bool Is_In(Place_To_Fill[] places, Animal_Data creature)
     {
         var id = creature.Object.Need<NetView>().Id;
-        return Array.Exists(essential, place => place.ViewID == id) || Array.Exists(random, place => place.ViewID == id);
+        return Array.Exists(places, place => place.ViewID == id);
     }
 
     static void Stream(ref StateStream s, Place_To_Fill[] places)

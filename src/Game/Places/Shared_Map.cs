@@ -3,35 +3,35 @@ using Pawstead.Engine;
 namespace Pawstead.Game;
 
 /// <summary>
-/// A map where players meet. What its country marks by a tag comes to life here: "Gate" leads to the scene that the place is named after,
-/// "Animal" is where one of that name lives, "Respawn ..." is where wolves of that species arrive. Any other tag, such as "ThirstZone",
-/// becomes an object that the animals know how to find.
+/// A place where players meet. Its class says what it is, who lives there and how the country looks; everything that a visitor needs
+/// comes with it. What the country marks (<see cref="Marks"/>) comes to life here.
 /// </summary>
-public abstract class Shared_Map : Map
+public abstract class Shared_Map : Map, IPlace
 {
-    const int Arrivals = 6, RandomPoints = 16;
-    const float ArrivalsApart = 4, RandomPointsApart = 25, FromArrivals = 30, FromTheEdge = 55;
+    public abstract Territory Territory { get; }
 
-    // So many of the points lie so near that who arrives soon meets somebody.
-    const int NearPoints = 6;
-    const float NearArrivals = 55;
+    public sealed override string Name => Territory.Scene;
+
+    /// <summary>Metres from west to east and from south to north, multiples of 20.</summary>
+    protected virtual (int Width, int Depth) Size => (400, 400);
 
     /// <summary>Of its country.</summary>
     protected abstract uint Seed { get; }
 
-    /// <summary>Those who come and go beside the ones with places of their own.</summary>
-    protected abstract Random_Animals[] Animals { get; }
+    /// <summary>Those who come and go, beside the ones with places of their own.</summary>
+    protected virtual Random_Animals[] Animals => [];
 
-    protected virtual SoundClip[] Music_By_Day => Sounds.music_forest_day;
-    protected virtual SoundClip[] Music_By_Night => Sounds.music_forest_night;
+    /// <summary>Small prey that always lives before the eyes of those who arrive.</summary>
+    protected virtual string? First_Prey => null;
 
-    /// <summary>Its bad weather is snowfall.</summary>
-    protected virtual bool Snows => false;
+    protected virtual (SoundClip[] Day, SoundClip[] Night) Music => (Sounds.music_forest_day, Sounds.music_forest_night);
+
+    protected virtual Weather Weather => Weather.Rain;
 
     public override void Build(World world)
     {
         base.Build(world);
-        world.Add_Weather(Snows);
+        world.Add_Weather(Weather);
         if (world.Land.Water != null)
         {
             var water = world.Make("Water");
@@ -41,34 +41,21 @@ public abstract class Shared_Map : Map
         Lay_Out(world.Canvas(nameof(Main_Canvas)).With(out Main_Canvas _));
         world.Make(nameof(Internet_Manager)).Add<Internet_Manager>();
         world.Make(nameof(SoundManager)).Add<SoundManager>();
-        world.Add_Music(Music_By_Day, Music_By_Night);
+        world.Add_Music(Music.Day, Music.Night);
         world.Add_Follow_Camera();
 
         var registry = world.Make(nameof(GameManager));
         registry.Add<NetView>();
         registry.Add<GameManager_Network>();
-        var spawner = world.Make(nameof(Animals_Respawn_Data));
-        spawner.Add<NetView>();
-        var life = spawner.Add<Animals_Respawn_Data>();
-        life.random_animals = Animals;
-        life.random_animals_count = Animals.Sum(static kind => kind.Most);
-        life.essential_animals =
-        [
-            .. from place in world.Land.Places
-               where place.Tag == "Animal"
-               select new Essential_Animal(place.Name, place.At, place.Yaw),
-            .. First_Prey(world.Land),
-        ];
-        life.random_animals_position = [.. Spread(world.Land)];
-
+        world.Add_Animals(Animals, First_Prey);
         foreach (var place in world.Land.Places)
-            Mark(world, place);
+            world.Enliven(place);
         world.Make(nameof(Master_Join)).Add<Master_Join>().create_map_name = true;
     }
 
     protected sealed override Land Draw()
     {
-        var land = new LandMaker(400, 400, Colours, Seed);
+        var land = new LandMaker(Size.Width, Size.Depth, Colours, Seed);
         Shape(land);
         Mark(land);
         Plant(land);
@@ -97,69 +84,5 @@ public abstract class Shared_Map : Map
             board.Object.Active = false;
         }
         canvas.Add_Hud();
-    }
-
-    static void Mark(World world, Place place)
-    {
-        if (place.Tag is "" or "Animal")
-            return;
-        var mark = world.Make(place.Name);
-        (mark.Tag, mark.Position, mark.Yaw) = (place.Tag, place.At, place.Yaw);
-        if (place.Tag == "ThirstZone")
-            mark.Position = Shallows(world.Land, place.At);
-        else if (place.Tag == "Gate")
-            mark.Add<MoveScene>().move_scene = place.Name;
-        else if (place.Tag.StartsWith("Respawn"))
-            for (var i = 0; i < Arrivals; i++)
-            {
-                var point = mark.AddChild($"{i}", new((i % 3 - 1) * ArrivalsApart, 0, (i / 3 - .5f) * ArrivalsApart));
-                point.Position = world.Land.Grounded(point.Position);
-            }
-        else
-            mark.Add_Small_Life();
-    }
-
-    /// <summary>The nearest water in which one stands and drinks.</summary>
-    static Vector3 Shallows(Land land, Vector3 near)
-    {
-        for (var away = 0f; away < 30; away += .5f)
-            for (var angle = 0; angle < 360; angle += 15)
-            {
-                var at = near + Vector3.Transform(Vector3.UnitZ * away, Angles.Turn(angle));
-                if (land.WaterDepth(at.X, at.Z) is > .1f and < .25f)
-                    return land.Grounded(at);
-            }
-        throw new ContentException($"There is no shore near {near}, where animals are to drink.");
-    }
-
-    /// <summary>Who arrives hungry has something small before him.</summary>
-    IEnumerable<Essential_Animal> First_Prey(Land land)
-    {
-        foreach (var arrival in land.Places.Where(static place => place.Tag.StartsWith("Respawn")))
-            foreach (var (aside, ahead) in new[] { (-5, 24), (8, 31) })
-                if (land.FindFooting(arrival.At + Vector3.Transform(new(aside, 0, ahead), Angles.Turn(arrival.Yaw)), 8, out var at))
-                    yield return new(Animals[0].Templates[0], at, arrival.Yaw + 90);
-    }
-
-    /// <summary>Dry places all over the map that can be reached from where players arrive. The first lie within sight of there.</summary>
-    static IEnumerable<Vector3> Spread(Land land)
-    {
-        var arrivals = land.Places.Where(static place => place.Tag.StartsWith("Respawn")).Select(static place => place.At).ToArray();
-        var grid = land.Grid(Going.Land, .5f);
-        var region = grid.RegionAt(new(arrivals[0].X, arrivals[0].Z));
-        var found = new List<Vector3>();
-        var dice = new Dice(1);
-        for (var tries = 0; found.Count < RandomPoints && tries < 5000; tries++)
-        {
-            var at = land.Grounded(found.Count < NearPoints && tries < 1000
-                ? dice.Around(arrivals[found.Count % arrivals.Length], NearArrivals)
-                : new(land.Ground.Corner.X + dice.Real(FromTheEdge, land.Ground.Width - FromTheEdge), 0,
-                    land.Ground.Corner.Y + dice.Real(FromTheEdge, land.Ground.Depth - FromTheEdge)));
-            if (grid.RegionAt(new(at.X, at.Z)) == region && land.WaterDepth(at.X, at.Z) == 0
-                && arrivals.All(one => Vector3.Distance(one, at) > FromArrivals)
-                && found.All(one => Vector3.Distance(one, at) > RandomPointsApart))
-                found.Add(at);
-        }
-        return found;
     }
 }

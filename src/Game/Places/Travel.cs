@@ -49,15 +49,11 @@ public static class Travel
             world.Preferences.Set("CONNECTION_LOST", true);
             Go(world, Title, Journey);
         }
-
-        /// <summary>What a place is called in the player's language.</summary>
-        public string Name_Of(string scene) => Texts.Areas.TryGetValue(scene, out var name) ? world.Say(name) : scene;
     }
 
     static void Go(World world, string scene, string? through)
     {
-        // A guardian receives no cubs.
-        if (scene.Contains("Guardian"))
+        if (Atlas.Territory_Of(scene) is { Receives_Cubs: false })
             world.Preferences.Set("USER_WOLFCUB", false);
         if (through != null)
             world.Preferences.Set("LOAD_LEVEL", scene);

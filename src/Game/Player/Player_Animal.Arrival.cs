@@ -37,8 +37,7 @@ public abstract partial class Player_Animal
     void Join_Others()
     {
         Object.Name += "_Remote";
-        var place = World.Scene?.Name ?? "";
-        if (place.Contains("Wyvern") || place.Contains("Home") || Scene.player_wolf_type == animal_data.wolf)
+        if (World.Territory.All_Are_Family || Scene.player_wolf_type == animal_data.wolf)
         {
             Object.Tag = "Player_Remote";
             Scene.Set_Families(Object);

@@ -55,7 +55,7 @@ public sealed class Loading : Component
     /// <summary>What is told of a place. Of the screens of the game there is nothing to tell.</summary>
     void Set_List_SceneInfo(string scene)
     {
-        if (Texts.Places.TryGetValue(scene, out var place))
+        if (Atlas.Territory_Of(scene)?.Told is { } place)
             (title.Text, description.Text) = (World.Say(place.Title), World.Say(place.Description).Trim());
     }
 

@@ -75,7 +75,7 @@ public sealed partial class Pawstead_Character
         label_point.Text = "";
         button_home.Object.Active = false;
         // What nobody has built yet has no door.
-        button_guild.Object.Active = World.Content.Has_Scene(chosen.guild == "" ? JoinGuild : guildHalls[chosen.species]);
+        button_guild.Object.Active = World.Content.Has_Scene(chosen.guild == "" ? JoinGuild : Scene_Of(Territory_Kind.Guild_Hall, chosen));
     }
 
     void Set_Points(int now)

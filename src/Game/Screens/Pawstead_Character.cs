@@ -12,10 +12,6 @@ public sealed partial class Pawstead_Character : Front_Screen
     const int Slots = 10, FreeSlots = 3;
     const string JoinGuild = "Pawstead Join Guilds", Couple = "Pawstead Home";
 
-    // By species.
-    static readonly string[] habitats = ["Pawstead Habitat Snow Wolf", "Pawstead Habitat Mountain Wolf", "Pawstead Habitat Wild Wolf"];
-    static readonly string[] guildHalls = ["Pawstead Agit Snow", "Pawstead Agit Mountain", "Pawstead Agit Wild"];
-
     readonly List<DB_Character> character = [];
     readonly List<SceneObject> wolf = [];
     int slot_focus, slot_expansion;
@@ -144,12 +140,14 @@ public sealed partial class Pawstead_Character : Front_Screen
         Ask_Details(character[index]);
     }
 
-    void Start_Game() => Visit(habitats);
-    void Move_Scene_Agit() => Visit(guildHalls);
+    void Start_Game() => Visit(Territory_Kind.Habitat);
+    void Move_Scene_Agit() => Visit(Territory_Kind.Guild_Hall);
 
-    void Visit(string[] places)
+    static string Scene_Of(Territory_Kind kind, DB_Character chosen) => Atlas.Territory_Of(kind, Wolf_Species.All[chosen.species]).Scene;
+
+    void Visit(Territory_Kind kind)
     {
-        if (Focused is { } chosen && Is_ReciveAllData() && Travel_To(places[chosen.species]))
+        if (Focused is { } chosen && Is_ReciveAllData() && Travel_To(Scene_Of(kind, chosen)))
             Store_Visit();
     }
 

@@ -35,8 +35,8 @@ public sealed partial class Master_Join
     IEnumerator<float> Create_Map_Name()
     {
         yield return 1;
-        if (create_map_name && Texts.Areas.TryGetValue(SceneName, out var name))
-            Popup_Notification.Show(World, World.Say(name), TitleSize);
+        if (create_map_name && World.Scene is IPlace)
+            Popup_Notification.Show(World, World.Say(World.Territory.Name), TitleSize);
     }
 
     /// <summary>Tells a new player how to run, until he does.</summary>

@@ -9,26 +9,8 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed partial class Master_Join : Component, IRoomEvents
 {
-    const string Home = "Pawstead Home";
     const string Open_Since = "CREATE_CORVANE_TIME";
-    const int GuildHallSize = 31;
 
-    // Places in the list of map sizes that the server gives.
-    static readonly string[] maps =
-    [
-        "Pawstead Habitat Snow Wolf", "Pawstead Habitat Mountain Wolf", "Pawstead Habitat Wild Wolf",
-        "Pawstead Gatekeeper Snow", "Pawstead Gatekeeper Mountain", "Pawstead Gatekeeper Wild",
-        "Pawstead Guardian Snow", "Pawstead Guardian Mountain", "Pawstead Guardian Wild",
-        "Pawstead Grassland Snow", "Pawstead Grassland Mountain", "Pawstead Grassland Wild",
-        "Pawstead PolarBear", "Pawstead Tiger", "Pawstead Swamp", "Pawstead Hyena", "Pawstead Lion", "Brambleton Animals MoveMap",
-        "Pawstead MonsterHall", "Pawstead Wyvern", "Pawstead Resort", "Pawstead Boss Dragon",
-    ];
-
-    static readonly string[] scenesWithoutCubs =
-        ["Pawstead Wyvern", "Pawstead Guardian Snow", "Pawstead Guardian Mountain", "Pawstead Guardian Wild"];
-
-    /// <summary>Players in a room of a map whose size the server does not tell.</summary>
-    public byte MaxPlayers = 9;
     public bool server_performance = true;
     public bool room_manager = true;
 
@@ -38,9 +20,6 @@ public sealed partial class Master_Join : Component, IRoomEvents
 
     /// <summary>Laying the program aside ends the visit. When off, it does not for once.</summary>
     public bool pauseStatus_out = true;
-
-    /// <summary>A guild hall has one room for each guild.</summary>
-    public bool agit_flag;
 
     readonly Queue<Action> ways = [];
 
@@ -58,7 +37,7 @@ public sealed partial class Master_Join : Component, IRoomEvents
             template = other;
         if (Saved.Bool("USER_WOLFCUB"))
         {
-            if (scenesWithoutCubs.Contains(SceneName))
+            if (!World.Territory.Receives_Cubs)
                 Saved.Set("USER_WOLFCUB", false);
             else
                 template = "Player_WolfCub";
@@ -96,7 +75,7 @@ public sealed partial class Master_Join : Component, IRoomEvents
     string Version()
     {
         var version = SceneName + Saved.Text("SERVER_VERSION");
-        if (SceneName != Home)
+        if (World.Territory.Kind != Territory_Kind.Home)
             return version;
         var (name, partner) = (Saved.Text("USER_NAME"), Saved.Text("USER_PARTNER"));
         return version + (Saved.Int("USER_GENDER") == 0 ? $"{name}_{partner}" : $"{partner}_{name}");
@@ -115,7 +94,7 @@ public sealed partial class Master_Join : Component, IRoomEvents
     void IRoomEvents.Connected()
     {
         ways.Clear();
-        if (agit_flag)
+        if (World.Territory.Kind == Territory_Kind.Guild_Hall)
             ways.Enqueue(Enter_Guild_Hall);
         else
         {
@@ -137,15 +116,14 @@ public sealed partial class Master_Join : Component, IRoomEvents
     }
 
     void Enter_Guild_Hall() =>
-        Connection.JoinOrCreate($"{SceneName}_{Saved.Text("USER_GUILD")}", new() { Size = GuildHallSize, Visible = false });
+        Connection.JoinOrCreate($"{SceneName}_{Saved.Text("USER_GUILD")}", new() { Size = World.Territory.Most_Players, Visible = false });
 
     void CreateRoom()
     {
         var sizes = Saved.Bytes("MAP_JOIN_COUNT");
-        var map = Array.IndexOf(maps, SceneName);
-        if (map >= 0 && map < sizes.Length && sizes[map] > 0)
-            MaxPlayers = sizes[map];
-        Connection.Create(null, new() { Size = MaxPlayers, Properties = new() { [Open_Since] = Connection.ServerMilliseconds } });
+        var territory = World.Territory;
+        var size = territory.Index is { } map && map < sizes.Length && sizes[map] > 0 ? sizes[map] : territory.Most_Players;
+        Connection.Create(null, new() { Size = size, Properties = new() { [Open_Since] = Connection.ServerMilliseconds } });
     }
 
     void IRoomEvents.Joined()

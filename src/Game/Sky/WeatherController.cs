@@ -72,17 +72,19 @@ public sealed class WeatherController : Component
     }
 }
 
+/// <summary>What falls from the sky of a place when the weather is bad.</summary>
+public enum Weather { Rain, Snow, Dry }
+
 public static class WeatherOfPlaces
 {
-    /// <param name="snows">Its bad weather is snowfall, not rain.</param>
-    public static WeatherController Add_Weather(this World world, bool snows)
+    public static WeatherController Add_Weather(this World world, Weather kind)
     {
         var weather = world.Make(nameof(WeatherController)).Add<WeatherController>();
-        var falling = world.Add_Downfall(snows);
-        if (snows)
-            (weather.Snow, weather.snowFlag) = (falling, true);
-        else
-            weather.Rain = falling;
+        switch (kind)
+        {
+            case Weather.Rain: weather.Rain = world.Add_Downfall(snows: false); break;
+            case Weather.Snow: (weather.Snow, weather.snowFlag) = (world.Add_Downfall(snows: true), true); break;
+        }
         return weather;
     }
 

@@ -114,7 +114,7 @@ public sealed class Chat : Component, IChatListener, IRoomEvents
     string[] Whereabouts()
     {
         var scene = World.Scene?.Name ?? "";
-        var place = Texts.Areas.TryGetValue(scene, out var name) ? name.English : scene;
+        var place = World.Scene is IPlace ? World.Territory.Name.English : scene;
         return [UserName, $"{Saved.Int("USER_SPECIES")}", scene, place, RoomName];
     }
 

@@ -19,9 +19,8 @@ public static class GameContent
         content.Add(new Title_Meadow(creatures));
         content.Add(new Loading_Scene(creatures));
         content.Add(new Valley());
-        content.Add(new Habitat_Snow_Wolf());
-        content.Add(new Habitat_Mountain_Wolf());
-        content.Add(new Habitat_Wild_Wolf());
+        foreach (var place in Atlas.Open_Places())
+            content.Add(place);
         content.Add(new Camp());
         content.Add(new Clearing(creatures));
         content.Add_Shared("Check_Room", static thing => thing.Add<Check_Room>());

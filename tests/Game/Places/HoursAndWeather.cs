@@ -14,7 +14,7 @@ public class HoursAndWeather
         foreach (var world in together.Append(alone))
         {
             world.Make("Sky").Add<Sky>().Hour = 3;
-            world.Add_Weather(snows: true);
+            world.Add_Weather(Weather.Snow);
         }
         worlds.Run(1);
         Assert.Equal(12, alone.Sky!.Hour);
@@ -34,7 +34,7 @@ public class HoursAndWeather
         foreach (var world in together)
         {
             world.Make("Sky").Add<Sky>();
-            snow.Add(world.Add_Weather(snows: true).Snow!);
+            snow.Add(world.Add_Weather(Weather.Snow).Snow!);
             worlds.Run(40);
         }
         var seen = new HashSet<int>();

@@ -15,7 +15,7 @@ public class MarksOfMaps
     [Theory, MemberData(nameof(Names))]
     public void Everybody_finds_his_place(string name)
     {
-        using var world = new World();
+        using var world = new World(GameContent.Create(Cast.Creatures));
         Maps.First(map => map.Name == name).Build(world);
         var life = world.Find<Animals_Respawn_Data>()!;
 
@@ -40,8 +40,7 @@ public class MarksOfMaps
         var gates = new List<MoveScene>();
         world.FindAll(gates);
         Assert.NotEmpty(gates);
-        Assert.All(gates, gate => Assert.True(Texts.Areas.ContainsKey(gate.move_scene), $"Nobody knows \"{gate.move_scene}\""));
-        Assert.True(Texts.Areas.ContainsKey(name) && Texts.Places.ContainsKey(name));
+        Assert.All(gates, gate => Assert.True(Atlas.Territory_Of(gate.move_scene) != null, $"Nobody knows \"{gate.move_scene}\""));
 
         bool Stands_On_Land(Vector3 at) =>
             world.Land.WaterDepth(at.X, at.Z) == 0 && world.Land.Grid(Going.Land, .5f).IsWalkable(new(at.X, at.Z));

@@ -9,15 +9,16 @@ public class EnteringTheWorld
 {
     const string Habitat = "Pawstead Habitat Snow Wolf", Hall = "Pawstead Agit Snow", Home = "Pawstead Home", Title = "Pawstead Main";
 
-    sealed class Place(string name) : Scene
+    sealed class Place(string name) : Scene, IPlace
     {
         public override string Name => name;
+        public Territory Territory { get; } = Atlas.Territory_Of(name) ?? new(name, default);
 
         public override void Build(World world)
         {
             if (name == Title)
                 return;
-            world.Make("Master_Join").Add<Master_Join>().agit_flag = name == Hall;
+            world.Make("Master_Join").Add<Master_Join>();
             foreach (var species in new[] { "Snow", "Mountain", "Wild" })
             {
                 var root = world.Make("Respawn");

@@ -114,15 +114,11 @@ public sealed class DevilWolf : Predator
     /// <summary>All clients see the same: it comes from the place. Elsewhere it is as its template says.</summary>
     void Side_With_Home()
     {
-        ReadOnlySpan<(string Place, Wolf_Type Wolf)> homes =
-            [("Snow", Wolf_Type.Snow_Wolf), ("Mountain", Wolf_Type.Mountain_Wolf), ("Wild", Wolf_Type.Wild_Wolf)];
-        for (var coat = 0; coat < homes.Length; coat++)
-            if (World.Scene?.Name.Contains(homes[coat].Place) == true)
-            {
-                _Animal_Data.wolf = homes[coat].Wolf;
-                Object.Need<Looks>().Wear(coat);
-                return;
-            }
+        var home = World.Territory.Home_Of;
+        if (home == Wolf_Type.none)
+            return;
+        _Animal_Data.wolf = home;
+        Object.Need<Looks>().Wear(Array.IndexOf(Wolf_Species.All, home));
     }
 
     [ByName] void OnRoar() => Cry(sounds.Roar);

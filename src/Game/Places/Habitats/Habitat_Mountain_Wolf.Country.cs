@@ -4,9 +4,6 @@ namespace Pawstead.Game;
 
 public sealed partial class Habitat_Mountain_Wolf
 {
-    protected override uint Seed => 12;
-    protected override float Sight => 380;
-
     protected override void Shape(LandMaker land)
     {
         land.Rolling(height: 3.5f, length: 70);
@@ -38,22 +35,18 @@ public sealed partial class Habitat_Mountain_Wolf
         land.Path(new((37, -40), (74, -22), (116, -8), (156, -4)));
         land.Path(new((-14, 92), (-56, 98), (-86, 70), (-72, 38), (-52, 36)), width: 1.8f);
 
-        land.Place("Den", new(56, -103), yaw: -20, tag: "Respawn Mountain Wolf");
-        land.Place("Arrival Snow", new(-116, -66), yaw: 60, tag: "Respawn Snow Wolf");
-        land.Place("Arrival Wild", new(126, -40), yaw: -90, tag: "Respawn Wild Wolf");
+        land.Arrival(new(56, -103), yaw: -20, species: Wolf_Type.Mountain_Wolf);
+        land.Arrival(new(-116, -66), yaw: 60, species: Wolf_Type.Snow_Wolf);
+        land.Arrival(new(126, -40), yaw: -90, species: Wolf_Type.Wild_Wolf);
         land.Gate("Pawstead Gatekeeper Mountain", new(8, 158));
         land.Gate("Pawstead Grassland Mountain", new(155, -4), yaw: 90);
-        land.Place("DevilWolf", new(0, 134), yaw: 180, tag: "Animal");
-        land.Place("DevilWolf", new(6, 139), yaw: 180, tag: "Animal");
-        land.Place("DevilWolf", new(13, 135), yaw: 180, tag: "Animal");
-        land.Place("Pond shore", new(8, -36), yaw: -90, tag: "ThirstZone");
-        land.Place("Stream bank", new(56, 86), yaw: -45, tag: "ThirstZone");
+        land.Lives("DevilWolf", new(0, 134), yaw: 180);
+        land.Lives("DevilWolf", new(6, 139), yaw: 180);
+        land.Lives("DevilWolf", new(13, 135), yaw: 180);
+        land.Drinking_Place("Pond shore", new(8, -36));
+        land.Drinking_Place("Stream bank", new(56, 86));
         land.Place("Thicket", new(-86, -26), tag: "SafeZone");
         land.Place("Alder thicket", new(84, 34), tag: "SafeZone");
-        land.Place("Tiger_Male", new(110, 108), yaw: 200, tag: "Animal");
-        land.Place("Tiger_Rest_Point", new(114, 113), yaw: 200, tag: "Den");
-        land.Place("Clearing", new(96, 76), tag: "HuntZone");
-        land.Place("Ford", new(18, 34), tag: "HuntZone");
         land.Place("Lookout", new(-52, 36), yaw: 90);
 
         foreach (var at in (ReadOnlySpan<Vector2>)[new(44, -88), new(-56, 94)])

@@ -4,10 +4,6 @@ namespace Pawstead.Game;
 
 public sealed partial class Habitat_Snow_Wolf
 {
-    protected override uint Seed => 11;
-    protected override float Sight => 380;
-    protected override bool Snows => true;
-
     public override void Build(World world)
     {
         base.Build(world);
@@ -50,16 +46,16 @@ public sealed partial class Habitat_Snow_Wolf
         land.Path(new((-20, -116), (-30, -80), (-50, -44), (-46, 4), (-34, 44), (4, 68), (8, 92), (2, 128), (0, 160)));
         land.Path(new((-47, -10), (-76, -6), (-110, -16), (-150, -10)));
 
-        land.Place("Den", new(-20, -112), tag: "Respawn Snow Wolf");
-        land.Place("Arrival Mountain", new(-112, -52), yaw: 90, tag: "Respawn Mountain Wolf");
-        land.Place("Arrival Wild", new(122, -34), yaw: -90, tag: "Respawn Wild Wolf");
+        land.Arrival(new(-20, -112), species: Wolf_Type.Snow_Wolf);
+        land.Arrival(new(-112, -52), yaw: 90, species: Wolf_Type.Mountain_Wolf);
+        land.Arrival(new(122, -34), yaw: -90, species: Wolf_Type.Wild_Wolf);
         land.Gate("Pawstead Gatekeeper Snow", new(0, 158));
         land.Gate("Pawstead Grassland Snow", new(-150, -10), yaw: -90);
-        land.Place("DevilWolf", new(-6, 134), yaw: 180, tag: "Animal");
-        land.Place("DevilWolf", new(1, 138), yaw: 180, tag: "Animal");
-        land.Place("DevilWolf", new(8, 134), yaw: 180, tag: "Animal");
-        land.Place("Open shore", new(-20, -36), yaw: 40, tag: "ThirstZone");
-        land.Place("Warm spring", new(-92, 4.5f), tag: "ThirstZone");
+        land.Lives("DevilWolf", new(-6, 134), yaw: 180);
+        land.Lives("DevilWolf", new(1, 138), yaw: 180);
+        land.Lives("DevilWolf", new(8, 134), yaw: 180);
+        land.Drinking_Place("Open shore", new(-20, -36));
+        land.Drinking_Place("Warm spring", new(-92, 4.5f));
 
         foreach (var at in (ReadOnlySpan<Vector2>)[new(-36, -98), new(-60, 40)])
             land.Place("Embers", at, tag: nameof(Flying_Ember));

@@ -4,9 +4,6 @@ namespace Pawstead.Game;
 
 public sealed partial class Habitat_Wild_Wolf
 {
-    protected override uint Seed => 13;
-    protected override float Sight => 420;
-
     protected override void Shape(LandMaker land)
     {
         land.Rolling(height: 2, length: 60);
@@ -32,16 +29,16 @@ public sealed partial class Habitat_Wild_Wolf
         land.Path(new((-4, -106), (-4, -70), (-10, -30), (-8, 20), (-6, 70), (4, 120), (0, 160)));
         land.Path(new((-4, -84), (40, -104), (90, -122), (156, -118)));
 
-        land.Place("Den", new(-4, -108), tag: "Respawn Wild Wolf");
-        land.Place("Arrival Snow", new(-48, -20), yaw: 90, tag: "Respawn Snow Wolf");
-        land.Place("Arrival Mountain", new(122, -122), yaw: -90, tag: "Respawn Mountain Wolf");
+        land.Arrival(new(-4, -108), species: Wolf_Type.Wild_Wolf);
+        land.Arrival(new(-48, -20), yaw: 90, species: Wolf_Type.Snow_Wolf);
+        land.Arrival(new(122, -122), yaw: -90, species: Wolf_Type.Mountain_Wolf);
         land.Gate("Pawstead Gatekeeper Wild", new(0, 158));
         land.Gate("Pawstead Grassland Wild", new(155, -118), yaw: 90);
-        land.Place("DevilWolf", new(-6, 134), yaw: 180, tag: "Animal");
-        land.Place("DevilWolf", new(1, 138), yaw: 180, tag: "Animal");
-        land.Place("DevilWolf", new(9, 134), yaw: 180, tag: "Animal");
-        land.Place("West shore", new(5, 6), yaw: 90, tag: "ThirstZone");
-        land.Place("South shore", new(24, -13), tag: "ThirstZone");
+        land.Lives("DevilWolf", new(-6, 134), yaw: 180);
+        land.Lives("DevilWolf", new(1, 138), yaw: 180);
+        land.Lives("DevilWolf", new(9, 134), yaw: 180);
+        land.Drinking_Place("West shore", new(5, 6));
+        land.Drinking_Place("South shore", new(24, -13));
 
         foreach (var at in (ReadOnlySpan<Vector2>)[new(-16, -96), new(-30, 60)])
             land.Place("Embers", at, tag: nameof(Flying_Ember));

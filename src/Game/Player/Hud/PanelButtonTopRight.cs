@@ -23,7 +23,7 @@ public sealed class PanelButtonTopRight : Component
         var windows = column.Row().Aligned(Align.Right);
         windows.Button(Icon.Map).Round(52).By(Key.M).Opens("Map_Manager");
         windows.Button(Icon.Trophy).Round(52).By(Key.L).Opens("UserList_Ranking");
-        windows.Button(Icon.Banner).Round(52).By(Key.K).Opens("Guild_Manager").Object.Active = World.Scene?.Name.Contains("Agit") == true;
+        windows.Button(Icon.Banner).Round(52).By(Key.K).Opens("Guild_Manager").Object.Active = World.Territory.Kind == Territory_Kind.Guild_Hall;
         windows.Button(Icon.Gear).Round(52).By(Key.Escape).Opens(nameof(Option_Manager));
         windows.Button(Icon.Paw, OnClick_Action).Round(52).Named("action");
 

@@ -98,16 +98,13 @@ static class Landmarks
         .Rock(new(0, 1.6f, 0), 2, 4.4f).Rock(new(2.3f, .9f, .8f), 1.5f, 2.8f).Rock(new(-1.9f, .7f, 1.1f), 1.2f, 2)
         .Rock(new(.6f, .3f, 2.2f), .8f, 1);
 
-    /// <summary>Two old stones with a third across them tell from afar that a way leads out of the country here.</summary>
-    public static void Gate(this LandMaker land, string scene, Vector2 at, float yaw = 0)
-    {
-        land.Place(scene, at, yaw, tag: "Gate");
-        land.Put(new Landmark("Gate", 38, land.Palette.Rock, Vector3.Lerp(land.Palette.Rock, land.Palette.Grass, .6f))
+    /// <summary>Two old stones with a third across them.</summary>
+    public static Landmark Gate(Palette country) =>
+        new Landmark("Gate", 38, country.Rock, Vector3.Lerp(country.Rock, country.Grass, .6f))
             .Limb([(-3.2f, -1.5f, 0, 1.05f), (-3.1f, 1.6f, .1f, 1), (-2.8f, 4.4f, 0, .72f)])
             .Limb([(3.2f, -1.5f, 0, 1), (3, 1.9f, -.1f, .95f), (2.7f, 4.5f, 0, .75f)])
             .Limb([(-4.5f, 5, .1f, .5f), (-2, 5.1f, 0, .74f), (1.6f, 5.2f, 0, .7f), (4.4f, 5, -.1f, .46f)])
-            .Rock(new(-4.6f, .2f, 1), .8f, 1.1f).Rock(new(4.5f, .1f, -1.1f), .6f, .9f), at, yaw);
-    }
+            .Rock(new(-4.6f, .2f, 1), .8f, 1.1f).Rock(new(4.5f, .1f, -1.1f), .6f, .9f);
 
     /// <summary>It has leaned like this for ever, and points the way to the water.</summary>
     public static Landmark Leaning_Stone(Vector3 rock, Vector3 cover) => new Landmark("Leaning stone", 37, rock, cover)

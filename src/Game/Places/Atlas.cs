@@ -1,0 +1,42 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>All places of the world. A class that is a place belongs to it without being entered anywhere.</summary>
+public static class Atlas
+{
+    static readonly Type[] places =
+        [.. typeof(Atlas).Assembly.GetTypes().Where(static type => !type.IsAbstract && type.IsAssignableTo(typeof(IPlace)))];
+
+    static readonly Territory nowhere = new("", default);
+
+    /// <summary>In the order of their numbers.</summary>
+    public static IReadOnlyList<Territory> Territories { get; } =
+    [
+        .. from place in Create()
+           orderby place.Territory.Index ?? places.Length, place.Territory.Scene
+           select place.Territory,
+    ];
+
+    static readonly Dictionary<string, Territory> byScene = Territories.ToDictionary(static territory => territory.Scene);
+
+    public static Territory? Territory_Of(string scene) => byScene.GetValueOrDefault(scene);
+
+    /// <summary>The habitat or guild hall of a species.</summary>
+    public static Territory Territory_Of(Territory_Kind kind, Wolf_Type species) =>
+        Territories.First(territory => territory.Kind == kind && territory.Home_Of == species);
+
+    /// <summary>The places that one can enter.</summary>
+    internal static IEnumerable<Scene> Open_Places() => Create().OfType<Scene>();
+
+    static IEnumerable<IPlace> Create() => places.Select(static type => (IPlace)Activator.CreateInstance(type)!);
+
+    extension(World world)
+    {
+        /// <summary>That of the scene. A scene that is no place has nothing special.</summary>
+        public Territory Territory => world.Scene is IPlace place ? place.Territory : nowhere;
+
+        /// <summary>What a place is called in the player's language.</summary>
+        public string Name_Of(string scene) => Territory_Of(scene) is { } territory ? world.Say(territory.Name) : scene;
+    }
+}

@@ -1,0 +1,45 @@
+namespace Pawstead.Game;
+
+/// <summary>Everything about a place that is known before one is there. Whoever needs a fact of a place asks here.</summary>
+/// <param name="Scene">The name by which one travels there.</param>
+/// <param name="Name">What it is called on arrival, on gates and maps and to friends.</param>
+/// <param name="Told">What is told on the way there.</param>
+public sealed record Territory(string Scene, Text Name, PlaceWords? Told = null)
+{
+    /// <summary>Its number in the list of room sizes that the server gives, or none.</summary>
+    public int? Index { get; init; }
+
+    /// <summary>Players in one of its rooms, unless the server wants another size.</summary>
+    public byte Most_Players { get; init; } = 9;
+
+    public Territory_Kind Kind { get; init; }
+
+    /// <summary>The species to which it belongs. Its guards side with that one.</summary>
+    public Wolf_Type Home_Of { get; init; }
+
+    /// <summary>Who comes as a cub stays one.</summary>
+    public bool Receives_Cubs { get; init; } = true;
+
+    /// <summary>Wolves of all species are on the same side there.</summary>
+    public bool All_Are_Family { get; init; }
+}
+
+public enum Territory_Kind
+{
+    Country,
+    /// <summary>Where the wolves of a species begin.</summary>
+    Habitat,
+    /// <summary>With a room for each guild.</summary>
+    Guild_Hall,
+    /// <summary>With a room for each couple.</summary>
+    Home,
+}
+
+/// <summary>
+/// Somewhere in the world. When it is a scene too, one can go there, and all ways to it are open. Of the others one only hears:
+/// their gates are closed.
+/// </summary>
+public interface IPlace
+{
+    Territory Territory { get; }
+}
