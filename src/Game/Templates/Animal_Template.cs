@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Pawstead.Engine;
 
 namespace Pawstead.Game;
@@ -20,11 +21,28 @@ public enum Build
 /// <summary>What an animal is made of: its body, its species, and the numbers that tell it from others of the same behaviour.</summary>
 public sealed record Animal_Template(string Name, string Blueprint, Animals_Group Group, Build Build)
 {
+    /// <summary>One like another, but for what is said now.</summary>
+    [SetsRequiredMembers]
+    public Animal_Template(Animal_Template like, string name) : this(like) => Name = name;
+
     public Animals_Gender Gender { get; init; }
+
+    /// <summary>Leads its pack.</summary>
+    public bool Boss { get; init; }
+
+    /// <summary>The players' species that it sides with.</summary>
+    public Wolf_Type Wolf { get; init; }
+
+    /// <summary>What the nose and the arrows of players know it as. Without it, prey is "Prey", and hunters are not smelt.</summary>
+    public string? Tag { get; init; }
+
+    /// <summary>On land, in water, or in both.</summary>
+    public Going Going { get; init; }
 
     /// <summary>Those of the blueprint's coats that it may have.</summary>
     public Range Coats { get; init; } = Range.All;
     public Animals_Type Type { get; init; } = Animals_Type.eascape_and_attack;
+
     /// <summary>Against the size of its blueprint.</summary>
     public float Scale { get; init; } = 1;
     public required float Hp { get; init; }
@@ -39,11 +57,18 @@ public sealed record Animal_Template(string Name, string Blueprint, Animals_Grou
     public float Walk { get; init; } = 1.5f;
     public float Run { get; init; } = 6.4f;
 
+    /// <summary>Metres within which it sees, and hears whoever moves, and the degrees that it has in view, both sides together.</summary>
+    public (float Sight, float Hearing, float Angle) Senses { get; init; } = (30, 10, 160);
+
+    /// <summary>Its parts can be hit and bitten when somebody is so near its middle: more than half its length.</summary>
+    public float Touch { get; init; } = 10;
+
     /// <summary>Bites that its body is worth.</summary>
     public required float Food { get; init; }
 
-    /// <summary>What its death is worth. Points are a fiftieth of it.</summary>
+    /// <summary>What its death is worth.</summary>
     public required float Experience { get; init; }
+    public required float Points { get; init; }
 
     /// <summary>Whoever carries it to another scene brings it there as alive as it was.</summary>
     public bool Comes_Alive { get; init; }
@@ -55,25 +80,28 @@ public static class Animal_Templates
     // From this health on, rest heals slowly, so that a pause does not undo a fight.
     const float Tough = 600;
 
+    // Against the length of the body.
+    const float Beside_The_Neck = .08f;
+
     /// <summary>Adds an animal that all players of a room share.</summary>
     public static void Add_Animal<T, TNetwork, TNetwork_Ragdoll>(this Content content, CreatureLibrary creatures, Animal_Template kind)
         where T : Animal, new() where TNetwork : Animal_Network<T>, new() where TNetwork_Ragdoll : Animal_Network_Ragdoll<T>, new() =>
         content.Add_Shared<T>(kind.Name, thing =>
         {
             thing.Add_Animal_Body(creatures, kind.Blueprint);
-            thing.Add_Agent(creatures.Blueprint(kind.Blueprint));
+            thing.Add_Agent(creatures.Blueprint(kind.Blueprint)).Going = kind.Going;
             thing.Scale = kind.Scale;
-            if (kind.Type != Animals_Type.attack)
-                thing.Tag = "Prey";
+            thing.Tag = kind.Tag ?? (kind.Type == Animals_Type.attack ? thing.Tag : "Prey");
             thing.Add<LookAnimator>();
             thing.Add<SpineAnimator>();
             thing.AddChild("Feet").Add<FootGrounding>();
             thing.Add<Looks>().Among(creatures, kind.Blueprint, kind.Coats);
             thing.Set_Build(kind.Build);
-            if (kind.Build >= Build.Heavy)
-                thing.Add_Bite_Points();
+            if (kind.Build is >= Build.Medium and < Build.Dragon)
+                thing.Add_Bite_Points(creatures.Blueprint(kind.Blueprint).Length * Beside_The_Neck);
             thing.Add_Creature_Rules().Set_Values(kind);
             thing.Need<Damage_Controller>().max_damage = kind.Most_Harm;
+            thing.Need<Character_Manager>().touch_distance = kind.Touch;
 
             var animal = thing.Add<T>();
             animal.hp = animal.hp_max = kind.Hp;
@@ -86,14 +114,15 @@ public static class Animal_Templates
             thing.Add<TNetwork_Ragdoll>();
         });
 
-    /// <summary>Where a leaping wolf gets its teeth in: at the rump and at the shoulders.</summary>
-    static void Add_Bite_Points(this SceneObject thing)
+    /// <summary>Where a leaping hunter gets its teeth in: on both sides of the neck, and at the haunch.</summary>
+    static void Add_Bite_Points(this SceneObject thing, float aside)
     {
         var skeleton = thing.Need<Skeleton>();
-        foreach (var joint in (ReadOnlySpan<string>)["pelvis", "chest"])
+        foreach (var (joint, x) in (ReadOnlySpan<(string, float)>)[("neck", -aside), ("neck", aside), ("pelvis", 0)])
         {
             var point = thing.AddChild("BitePoint");
             point.Hang_On(skeleton, skeleton.Joint(joint));
+            point.LocalPosition = new(x, 0, 0);
             point.Add<BitePoint>();
         }
     }
@@ -101,9 +130,11 @@ public static class Animal_Templates
     static void Set_Values(this Animal_Data data, Animal_Template kind)
     {
         (data.group, data.gender, data.type) = (kind.Group, kind.Gender, kind.Type);
+        (data.boss, data.wolf) = (kind.Boss, kind.Wolf);
+        (data.search_distance_max, data.search_distance_min, data.search_angle) = kind.Senses;
         (data.damage, data.attack_distance, data.attack_angle) = (kind.Damage, kind.Reach, kind.Angle);
         data.weight_experience = kind.Food;
-        (data.anti_experience, data.anti_point) = (kind.Experience, MathF.Max(1, MathF.Floor(kind.Experience / 50)));
+        (data.anti_experience, data.anti_point) = (kind.Experience, kind.Points);
     }
 
     static void Set_Build(this SceneObject thing, Build build)
@@ -120,10 +151,10 @@ public static class Animal_Templates
         };
     }
 
-    static void Add_Agent(this SceneObject thing, Blueprint body)
+    static NavAgent Add_Agent(this SceneObject thing, Blueprint body)
     {
         var agent = thing.Add<NavAgent>();
-        agent.Radius = body.Length * .3f;
-        agent.Speed = 0;
+        (agent.Radius, agent.Speed) = (body.Length * .3f, 0);
+        return agent;
     }
 }

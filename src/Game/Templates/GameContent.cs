@@ -28,9 +28,7 @@ public static class GameContent
         content.Add_Effects();
         content.Add_Hud();
         content.Add_Players(creatures);
-        content.Add_Herbivores(creatures);
-        content.Add_Small_Prey(creatures);
-        content.Add_Predators(creatures);
+        Species.Add_All(content, creatures);
         return content;
     }
 

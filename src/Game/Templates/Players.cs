@@ -74,7 +74,7 @@ static class Players
         thing.Add<LookAnimator>().Reach = 10;
         thing.Add_Foot_Splash(new(.12f, 0, .4f));
         var body = thing.Need<ActiveRagdoll>();
-        (body.HitResistance, body.HitTolerance) = (14, 45);
+        (body.HitResistance, body.HitTolerance) = (14, 72);
         var data = thing.Add_Creature_Rules();
         (data.group, data.wolf, data.type) = (Animals_Group.wolf, kind, Animals_Type.attack);
         var breast = thing.AddChild("Ram", new(0, .7f, .35f));

@@ -53,18 +53,18 @@ public class Prey
     }
 
     [Theory]
-    [InlineData("Buffalo", 1, 20, 2, 30)] // butts ahead
+    [InlineData("Buffalo", 1, 20, 2, 18)] // butts ahead
     [InlineData("Buffalo", 1, 90, 2, 0)]
     [InlineData("Buffalo", 1, 160, 2, 0)]
-    [InlineData("Buffalo", 2, 160, 2, 30)] // kicks behind
+    [InlineData("Buffalo", 2, 160, 2, 18)] // kicks behind
     [InlineData("Buffalo", 2, 20, 2, 0)]
     [InlineData("Buffalo", 3, 170, 4, 0)] // out of reach
     [InlineData("Gazelle", 0, 170, 2, 6)]
     [InlineData("Gazelle", 0, 90, 2, 0)]
     [InlineData("Gazelle", 0, 90, .8f, 6)] // too near to miss
-    [InlineData("Deer", 2, 0, 1.8f, 8)] // antlers
+    [InlineData("Deer", 2, 0, 1.8f, 22)] // antlers
     [InlineData("Deer", 2, 180, 1.8f, 0)]
-    [InlineData("Deer", 3, 90, 2, 16)] // hooves fly
+    [InlineData("Deer", 3, 90, 2, 44)] // hooves fly
     public void Blows_hit_whom_they_reach(string name, int blow, float bearing, float distance, float harm)
     {
         using var world = new World(content);
@@ -161,7 +161,7 @@ public class Prey
         var wolf = pack[1].Create("Wolf", new(0, 0, -30));
         var buffalo = Add(pack[0], "Buffalo", new(0, 0, -50)).Get<NetView>()!;
         worlds.Until(() => buffalo.Object.Position.Z > -20);
-        Assert.Equal(30, wolf.hp_max - wolf.hp);
+        Assert.Equal(18, wolf.hp_max - wolf.hp);
 
         var rider = pack[0].Create("Wolf", buffalo.Object.Position + new Vector3(1.9f, 0, 1), -90);
         rider.Get<HangOn>()!.Take(buffalo.Object.Need<ActiveRagdoll>().Bones[1]);

@@ -17,7 +17,7 @@ public sealed partial class Animal_Data : Component
     public Animals_Gender gender;
     public int body_size = 3;
 
-    // Senses in metres and degrees: far, near, and the field of view.
+    // Senses in metres and degrees: how far it sees, how far it hears, and the whole field of view.
     public float search_distance_max = 30;
     public float search_distance_min = 10;
     public float search_angle = 90;

@@ -8,7 +8,6 @@ namespace Pawstead.Game;
 public sealed class Character_Manager : Component
 {
     const float Detail_Distance = 30;
-    const float Threat_Distance = 10;
 
     /// <summary>Off for this client's own player, who is always in the picture.</summary>
     public bool isCheck_Rigidbody = true;
@@ -16,6 +15,9 @@ public sealed class Character_Manager : Component
 
     /// <summary>Prey can touch it too.</summary>
     public bool isCheck_Rigidbody_herbivores;
+
+    /// <summary>Metres from its middle within which others can touch it.</summary>
+    public float touch_distance = 10;
 
     /// <summary>Seconds after which an untouched carcass goes, and for how long it has been untouched.</summary>
     public float destroy_time = 30;
@@ -79,9 +81,9 @@ public sealed class Character_Manager : Component
     /// <summary>Its parts can be hit or bitten soon, or are held already.</summary>
     bool Is_Threatened(GameManager world) =>
         _Ragdoll.hangOn_count > 0
-        || world.predatorsALL.Get_Distance_Count(Object.Position, Threat_Distance, Which.Not_Friends_Of(_Animal_Data)) > 0
+        || world.predatorsALL.Get_Distance_Count(Object.Position, touch_distance, Which.Not_Friends_Of(_Animal_Data)) > 0
         || isCheck_Rigidbody_herbivores
-            && world.herbivores.Get_Distance_Count(Object.Position, Threat_Distance, Which.Not_Friends_Of(_Animal_Data)) > 0;
+            && world.herbivores.Get_Distance_Count(Object.Position, touch_distance, Which.Not_Friends_Of(_Animal_Data)) > 0;
 
     /// <summary>Every client counts, as any of them may get the body: each bite and each carrier begins the time anew.</summary>
     void Check_Destroy(float dt)

@@ -6,8 +6,19 @@ namespace Pawstead.Game;
 /// Heavy cattle. It flees from whoever it sees, but not from who is near: it turns, shows its horns, and butts or kicks.
 /// Three who hang on it bring it down.
 /// </summary>
-public sealed class Buffolo : Herbivore
+public sealed class Buffolo : Herbivore, ISpecies
 {
+    public static Species Kinds => new Species<Buffolo, Buffolo_Network, Buffolo_Network_Ragdoll>(
+        new Animal_Template("Buffalo", "buffalo", Animals_Group.buffalo, Build.Heavy)
+        {
+            Hp = 300, Damage = 18, Most_Harm = 40, Reach = 3.2f, Run = 6, Food = 30, Experience = 2500, Points = 50,
+            Sounds = new()
+            {
+                Squeak = Sounds.buffalo_squeak, Attack = [Sounds.buffalo_attack], Idle = Sounds.buffalo_idle,
+                Breath = Sounds.buffalo_breath, Step = Sounds.buffalo_step,
+            },
+        });
+
     protected override Traits Defaults => new()
     {
         Grazes = true, Thirst = (.01f, .1f), Pace_Varies = 1, Calm_Distance = 30, Calm_Seconds = 0,

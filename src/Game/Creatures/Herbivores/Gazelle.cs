@@ -3,8 +3,15 @@ using Pawstead.Engine;
 namespace Pawstead.Game;
 
 /// <summary>Small and fast. When it is badly hurt and somebody is at its heels, it kicks.</summary>
-public sealed class Gazelle : Herbivore
+public sealed class Gazelle : Herbivore, ISpecies
 {
+    public static Species Kinds => new Species<Gazelle, Gazelle_Network, Gazelle_Network_Ragdoll>(
+        new Animal_Template("Gazelle", "gazelle", Animals_Group.gazelle, Build.Medium)
+        {
+            Hp = 50, Damage = 6, Most_Harm = 20, Reach = 2.5f, Run = 7.5f, Food = 8, Experience = 400, Points = 25,
+            Sounds = new() { Squeak = Sounds.gazelle_squeak, Attack = [Sounds.gazelle_attack] },
+        });
+
     protected override Traits Defaults => new()
     {
         Grazes = true, Hunger = (.7f, .8f), Bite = 3,

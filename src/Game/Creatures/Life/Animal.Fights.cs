@@ -25,11 +25,11 @@ public abstract partial class Animal
     {
         Stop();
         attack = 1;
-        if (!Measure_Threat(out var distance, out var aside) || distance > Traits.Sight)
+        if (!Measure_Threat(out var distance, out var aside) || distance > Sight)
             Set_Idle();
         else if (distance <= _Animal_Data.attack_distance)
             Enter(AnimalState.Attack_Move);
-        else if (distance <= Traits.Hearing)
+        else if (distance <= Hearing)
             Charge_If_It_Can();
         else if (aside > 5 * distance)
             Lose_Sight();

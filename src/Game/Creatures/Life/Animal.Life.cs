@@ -46,7 +46,7 @@ public abstract partial class Animal
         Stop();
         if (checkTimer < idleWaitTime)
             return;
-        if (hp < hp_max && !Is_Threatened_Within(Traits.Sight))
+        if (hp < hp_max && !Is_Threatened_Within(Sight))
             Enter(AnimalState.Resting);
         else
             Set_Walking(Find_Straggler(Traits.Herd_Distance) ?? Get_Random_Position());

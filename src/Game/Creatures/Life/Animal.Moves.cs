@@ -60,7 +60,7 @@ public abstract partial class Animal
     }
 
     /// <summary>Somewhere for a stroll.</summary>
-    protected virtual Vector3 Get_Random_Position() => Get_Random_Position(Traits.Hearing);
+    protected virtual Vector3 Get_Random_Position() => Get_Random_Position(Hearing);
 
     protected Vector3 Get_Random_Position(float range)
     {

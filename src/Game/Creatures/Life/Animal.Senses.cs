@@ -11,6 +11,10 @@ public abstract partial class Animal
     Link<Animal_Data> threat;
     float transferOwnership_time = -Hand_Over_Seconds, destination_time;
 
+    /// <summary>Metres within which it sees, and hears whoever moves. It strolls as far as it hears.</summary>
+    protected float Sight => _Animal_Data.search_distance_max;
+    protected float Hearing => _Animal_Data.search_distance_min;
+
     /// <summary>Whom it flees from, or fights.</summary>
     protected Animal_Data? predator
     {
@@ -65,7 +69,7 @@ public abstract partial class Animal
     {
         if (!Is_Watchful || !look_around.Due(dt))
             return;
-        Find_Others(near, Traits.Sight);
+        Find_Others(near, Sight);
         foreach (var thing in near)
         {
             if (thing == Object || thing.Get<Animal_Data>() is not { animals_state: not AnimalState.Death } one || !Perceives(one))
@@ -82,10 +86,10 @@ public abstract partial class Animal
     protected virtual bool Perceives(Animal_Data one) => Sees(one) || Hears(one);
 
     protected bool Sees(Animal_Data one) =>
-        MathF.Abs(Get_Target_Angle(one.Object.Position)) <= Traits.Sees_Aside && Has_In_View(one.Object);
+        MathF.Abs(Get_Target_Angle(one.Object.Position)) <= _Animal_Data.search_angle / 2 && Has_In_View(one.Object);
 
     protected bool Hears(Animal_Data one) =>
-        Vector3.Distance(Object.Position, one.Object.Position) <= Traits.Hearing && !Is_Quiet(one);
+        Vector3.Distance(Object.Position, one.Object.Position) <= Hearing && !Is_Quiet(one);
 
     bool Has_In_View(SceneObject one)
     {

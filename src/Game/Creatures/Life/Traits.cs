@@ -5,15 +5,8 @@ public sealed record Traits
 {
     const int Never = int.MaxValue;
 
-    /// <summary>Metres within which it sees, and hears whoever moves. It strolls as far as it hears.</summary>
-    public float Sight { get; init; } = 30;
-    public float Hearing { get; init; } = 10;
-
     /// <summary>Seconds between two looks around.</summary>
     public float Looks_Every { get; init; } = .1f;
-
-    /// <summary>How far to either side it sees, in degrees.</summary>
-    public float Sees_Aside { get; init; } = 80;
 
     /// <summary>It has fled far enough beyond this distance in metres, once it has run for so many seconds.</summary>
     public float Calm_Distance { get; init; } = 10;

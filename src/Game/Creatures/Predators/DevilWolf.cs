@@ -6,12 +6,24 @@ namespace Pawstead.Game;
 /// Guards a place in the home of a wolf species, and sides with it. It roars at all others, or goes at them at once, and never gives up
 /// a chase. When nobody is left it goes back to its place.
 /// </summary>
-public sealed class DevilWolf : Predator
+public sealed class DevilWolf : Predator, ISpecies
 {
     const float Behind = 3, At_Home = 5;
 
     // Somebody got to its side. From then on it goes round its enemies.
     bool running_random;
+
+    public static Species Kinds => new Species<DevilWolf, DevilWolf_Network, DevilWolf_Network_Ragdoll>(
+        new Animal_Template("DevilWolf", "devil-wolf", Animals_Group.devil_wolf, Build.Heavy)
+        {
+            Type = Animals_Type.attack,
+            Hp = 450, Damage = 18, Most_Harm = 40, Reach = 2.6f, Angle = 50, Run = 6.2f, Food = 15, Experience = 3000, Points = 60,
+            Sounds = new()
+            {
+                Squeak = Sounds.devilwolf_squeak, Attack = Sounds.devilwolf_attack, Roar = Sounds.devilwolf_roar,
+                Idle = Sounds.devilwolf_idle, Idle_Volume = .5f,
+            },
+        });
 
     protected override Traits Defaults => new() { Lies_Still = .01f };
 
@@ -44,7 +56,7 @@ public sealed class DevilWolf : Predator
         Stop();
         if (checkTimer < idleWaitTime)
             return;
-        if (Vector3.Distance(Object.Position, init_position) > Traits.Sight && !Is_Threatened_Within(Traits.Hearing))
+        if (Vector3.Distance(Object.Position, init_position) > Sight && !Is_Threatened_Within(Hearing))
             Enter(AnimalState.Position_Search);
         else
             Set_Walking(Get_Random_Position());

@@ -42,7 +42,7 @@ public abstract partial class Predator
     {
         if (!Is_Threatened_Within(Close) && Check_Carcass())
             return;
-        if (Scene.herbivores.Get_Distance_Count(Object.Position, Traits.Hearing) > 0
+        if (Scene.herbivores.Get_Distance_Count(Object.Position, Hearing) > 0
             && Scene.herbivores.Get_Best_Target(Object.Position)?.Get<Animal_Data>() is { } prey)
             Go_At(prey);
     }

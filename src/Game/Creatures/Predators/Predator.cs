@@ -99,7 +99,7 @@ public abstract partial class Predator : Animal
             Forget();
             Enter(AnimalState.Resting);
         }
-        else if (distance > Traits.Sight)
+        else if (distance > Sight)
             Set_Idle();
         else if (aside <= Leap_Angle && checkTimer >= Run_Up)
             Check_Jump_Bite();

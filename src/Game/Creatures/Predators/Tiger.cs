@@ -6,17 +6,32 @@ namespace Pawstead.Game;
 /// Lives alone around its den. Fed, it rests there; a hungry male lies in wait where prey passes, kills, and drags home what he leaves.
 /// A tigress lives on what lies dead. Both go at whoever comes near, and stand over their food.
 /// </summary>
-public sealed class Tiger : Predator
+public sealed class Tiger : Predator, ISpecies
 {
     const float Fed = 70, Hungry = 50, Range = 30, Near = 10, Patience = 30, Territory = 130;
+
+    static readonly Animal_Template male = new("Tiger_Male", "tiger", Animals_Group.tiger, Build.Giant)
+    {
+        Type = Animals_Type.attack, Senses = (30, 17, 160),
+        Hp = 1500, Damage = 40, Most_Harm = 40, Reach = 3, Angle = 60, Run = 8, Food = 25, Experience = 10000, Points = 200,
+        Sounds = new() { Squeak = Sounds.tiger_squeak, Attack = Sounds.tiger_attack },
+    };
+
+    static readonly Animal_Template female = new(male, "Tiger_Female")
+    {
+        Gender = Animals_Gender.female, Scale = .9f,
+        Hp = 1100, Damage = 34, Reach = 2.8f, Experience = 8000, Points = 160,
+    };
 
     readonly List<SceneObject> huntZones = [];
     Every look_for_food = new(1);
     SceneObject? huntZone;
 
+    public static Species Kinds => new Species<Tiger, Tiger_Network, Tiger_Network_Ragdoll>(male, female);
+
     protected override Traits Defaults => new()
     {
-        Hearing = 17, Looks_Every = 1, Hunger = (.1f, .2f), Thirst = Is_Tigress ? default : (.1f, .1f), Bite = Is_Tigress ? 0 : 10,
+        Looks_Every = 1, Hunger = (.1f, .2f), Thirst = Is_Tigress ? default : (.1f, .1f), Bite = Is_Tigress ? 0 : 10,
         Riders_To_Fell = Is_Tigress ? 3 : 5, Lies_Still = .1f, Lies_At_Most = 0,
     };
 
@@ -221,7 +236,7 @@ public sealed class Tiger : Predator
         if (!view.IsMine || _characterState != AnimalState.Trapping)
             return;
         if (Scene.predatorsALL.Get_Best_Target(Object.Position, Strangers)?.Get<Animal_Data>() is { } rival
-            && Vector3.Distance(rival.Place, Object.Position) <= Traits.Sight)
+            && Vector3.Distance(rival.Place, Object.Position) <= Sight)
             Go_At(rival);
         else
             Set_Idle();

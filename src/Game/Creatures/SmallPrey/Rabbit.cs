@@ -3,16 +3,25 @@ using Pawstead.Online;
 namespace Pawstead.Game;
 
 /// <summary>Hops about its home and washes, until somebody comes near whom it has seen or heard: then it bolts.</summary>
-public sealed class Rabbit : Small_Prey
+public sealed class Rabbit : Small_Prey, ISpecies
 {
     const int Lying = 2, Pastimes = 5;
+
+    static readonly Animal_Template brown = new("Rabbit", "rabbit", Animals_Group.rabbit, Build.Slight)
+    {
+        Type = Animals_Type.eascape, Coats = ..2, Comes_Alive = true, Senses = (10, 10, 160),
+        Hp = 30, Most_Harm = 15, Food = 4, Experience = 150, Points = 10, Sounds = new() { Squeak = Sounds.rabbit_squeak },
+    };
 
     // What it will do where it stops next.
     int pastime;
 
+    public static Species Kinds =>
+        new Species<Rabbit, Rabbit_Network, Rabbit_Network_Ragdoll>(brown, new(brown, "Rabbit_White") { Coats = 2.. });
+
     protected override Traits Defaults => new()
     {
-        Sight = 10, Herd_Distance = float.PositiveInfinity, Riders_To_Hold = 1, Lies_Still = .01f, Lies_At_Most = 30,
+        Herd_Distance = float.PositiveInfinity, Riders_To_Hold = 1, Lies_Still = .01f, Lies_At_Most = 30,
     };
 
     protected override void Stand()

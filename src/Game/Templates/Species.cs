@@ -1,0 +1,36 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>
+/// A class of animals that says itself which kinds of it live in the game, and with which numbers and voices. That is all a new species
+/// needs: nobody lists it anywhere else.
+/// </summary>
+public interface ISpecies
+{
+    static abstract Species Kinds { get; }
+}
+
+public abstract class Species
+{
+    /// <summary>All that there are.</summary>
+    public static void Add_All(Content content, CreatureLibrary creatures)
+    {
+        foreach (var type in typeof(ISpecies).Assembly.GetTypes())
+            if (type.IsClass && type.IsAssignableTo(typeof(ISpecies)))
+                ((Species)type.GetProperty(nameof(ISpecies.Kinds))!.GetValue(null)!).Add_To(content, creatures);
+    }
+
+    protected abstract void Add_To(Content content, CreatureLibrary creatures);
+}
+
+/// <summary>Animals with the same behaviour and different numbers.</summary>
+public sealed class Species<T, TNetwork, TNetwork_Ragdoll>(params Animal_Template[] kinds) : Species
+    where T : Animal, ISpecies, new() where TNetwork : Animal_Network<T>, new() where TNetwork_Ragdoll : Animal_Network_Ragdoll<T>, new()
+{
+    protected override void Add_To(Content content, CreatureLibrary creatures)
+    {
+        foreach (var kind in kinds)
+            content.Add_Animal<T, TNetwork, TNetwork_Ragdoll>(creatures, kind);
+    }
+}
