@@ -26,13 +26,16 @@ static class Progress
         [SetStatAll] = Store("damage = $stat_Dam, defence = $stat_Defence, health = $stat_Hp, "
             + "speed = $stat_Speed, critical = $stat_Critical, luck = $stat_Luck"),
 
-        // The balance always comes as a whole; the amounts beside it are only added up.
+        // What is spent or given comes as a new balance, and the amount beside it is only added up.
         [SetPoint] = Store("points = $point"),
         [GetPoint] = Tell("SELECT points || 'Success' FROM characters WHERE name = $userName", NotFound),
         [UsedPointUp] = Store("spent_points = spent_points + $usePoint"),
         [UpAdsPoint] = Store("granted_points = granted_points + $adsPoint"),
         [SetEventPointZero] = Store("event_points = 0"),
-        [SetHunt] = Store("points = $point, exp = $exp, honour = $honor, hunted_points = hunted_points + $accruePoint"),
+        // What is hunted is added here: the client's own balance may be old, or was never read.
+        [SetHunt] = Store("""
+            points = min(points + $accruePoint, 2147483647), exp = $exp, honour = $honor, hunted_points = hunted_points + $accruePoint
+            """),
         [SetUserGuildPoint] = Store("guild_points = $guildPoint"),
         [GetUserGuildPoint] = Tell("SELECT guild_points FROM characters WHERE name = $userName", NotFound),
 

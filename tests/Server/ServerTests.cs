@@ -147,7 +147,7 @@ public sealed class ServerTests(ServedWorld world) : IClassFixture<ServedWorld>
         var stored = 0;
         var writing = Task.Run(async () =>
         {
-            for (var value = 1; await client.Ask(SetHunt, ["Brave", value, value, value, value]) is ""; value++)
+            for (var value = 1; await client.Ask(SetHunt, ["Brave", value, value, 1, value]) is ""; value++)
                 stored = value;
         });
         await Task.Delay(300);

@@ -21,21 +21,21 @@ public sealed class AuthLoginManager : Backend_Facade<AuthLoginManager>
     {
         get
         {
-            if (!World.Preferences.Has("DEVICE_ID"))
-                World.Preferences.Set("DEVICE_ID", Convert.ToHexString(RandomNumberGenerator.GetBytes(16)));
-            return World.Preferences.Text("DEVICE_ID");
+            if (World.Record.DEVICE_ID == "")
+                World.Record.DEVICE_ID = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
+            return World.Record.DEVICE_ID;
         }
     }
 
     protected override void Wake()
     {
-        ISignIn service = World.Preferences.Bool("TRY_SIGN_IN") ? new Trial_Sign_In(GuestId) : new No_Sign_In();
+        ISignIn service = World.Record.TRY_SIGN_IN ? new Trial_Sign_In(GuestId) : new No_Sign_In();
         (google, facebook) = (service, service);
     }
 
-    public void Login_Google(SceneObject? callbackObj = null, string methodName = "") => Login(1, google, callbackObj, methodName);
+    public Asked Login_Google() => Login(1, google);
 
-    public void Login_Facebook(SceneObject? callbackObj = null, string methodName = "") => Login(2, facebook, callbackObj, methodName);
+    public Asked Login_Facebook() => Login(2, facebook);
 
     public void Logout_Google()
     {
@@ -58,20 +58,19 @@ public sealed class AuthLoginManager : Backend_Facade<AuthLoginManager>
 
     public string GetEmail() => CurrentUserType == 1 ? google.Email : Nobody;
 
-    public void InitMembership(string id, string signDate, string email, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.InitMembership, callbackObj, methodName, id, signDate, email);
+    public Asked InitMembership(string id, string signDate, string email) => Ask(Requests.InitMembership, id, signDate, email);
 
-    public void ChangeID(string prevId, string nextId, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.ChangeID, callbackObj, methodName, prevId, nextId);
+    public Asked ChangeID(string prevId, string nextId) => Ask(Requests.ChangeID, prevId, nextId);
 
-    public void UpSlotCount(string id, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.UpSlotCount, callbackObj, methodName, id);
+    public Asked UpSlotCount(string id) => Ask(Requests.UpSlotCount, id);
 
     public Dictionary<string, object> JsonRead(string json) => JsonSerializer.Deserialize<Dictionary<string, object>>(json) ?? [];
 
-    void Login(int kind, ISignIn service, SceneObject? callbackObj, string methodName)
+    Asked Login(int kind, ISignIn service)
     {
         CurrentUserType = kind;
-        service.Sign_In(answer => World.Post(() => callbackObj?.Send(methodName, answer)));
+        var asked = new Asked();
+        service.Sign_In(answer => World.Post(() => asked.Answer(new(answer))));
+        return asked;
     }
 }

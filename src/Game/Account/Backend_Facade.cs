@@ -4,8 +4,8 @@ using Pawstead.Online;
 namespace Pawstead.Game;
 
 /// <summary>
-/// A door to the account server, one of each kind in a scene. An answer comes in a later tick, as a message to the object that asked.
-/// It is dropped when that object has gone; what was to be stored is stored all the same.
+/// A door to the account server, one of each kind in a scene. Whoever wants to hear what became of his request says so:
+/// <c>UserManager.In(World).GetPoint(name).Then(this, Show_Points)</c>. What was to be stored is stored even when he has gone.
 /// </summary>
 public abstract class Backend_Facade<T> : Component where T : Backend_Facade<T>, new()
 {
@@ -14,33 +14,31 @@ public abstract class Backend_Facade<T> : Component where T : Backend_Facade<T>,
     /// <summary>The scene's own, which is made when it is first needed.</summary>
     public static T In(World world) => world.Find<T>() ?? world.Make(typeof(T).Name).Add<T>();
 
-    protected void Ask(AccountRequest request, SceneObject? callbackObj, string methodName, params object[] values) =>
-        Ask(request, answer =>
-        {
-            if (answer is int number)
-                callbackObj?.Send(methodName, number);
-            else
-                callbackObj?.Send(methodName, (string)answer);
-        }, values);
-
-    protected void Ask(AccountRequest request, Action<object> answered, params object[] values)
+    protected Asked Ask(AccountRequest request, params object[] values)
     {
         if (World.Find<CkServer>() is not { } server)
-        {
-            World.Post(() => answered(request.GiveUpAnswer));
-            return;
-        }
+            return Answer($"{request.GiveUpAnswer}");
+        var asked = new Asked();
         // What once found no server that understands it makes a single attempt for the rest of the scene.
         var asking = server.Connection.Ask(request, values, gaveUp.Contains(request));
         if (request.Effect != Effect.Reads)
             World.Application.Await(asking);
-        asking.ContinueWith(asked => World.Post(() =>
+        asking.ContinueWith(answer => World.Post(() =>
         {
             if (Object.IsGone)
                 return;
-            if (asked.Result.Equals(request.GiveUpAnswer))
+            if (answer.Result.Equals(request.GiveUpAnswer))
                 gaveUp.Add(request);
-            answered(asked.Result);
+            asked.Answer(new($"{answer.Result}"));
         }), TaskScheduler.Default);
+        return asked;
+    }
+
+    /// <summary>For what is known without asking.</summary>
+    protected Asked Answer(string answer)
+    {
+        var asked = new Asked();
+        World.Post(() => asked.Answer(new(answer)));
+        return asked;
     }
 }

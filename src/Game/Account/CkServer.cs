@@ -27,8 +27,8 @@ public sealed class CkServer : Component
     {
         (hosts[0], hosts[1]) = (primary, secondary);
         Connection.GuildHallHost = primary;
-        World.Preferences.Set("SERVER_0", "");
-        World.Preferences.Set("SERVER_1", "");
+        World.Record.SERVER_0 = "";
+        World.Record.SERVER_1 = "";
         Take(secondary);
         CheckingServer(0);
         CheckingServer(1);
@@ -37,8 +37,10 @@ public sealed class CkServer : Component
 
     void CheckingServer(int index) => Connection.IsThere(hosts[index]).ContinueWith(looked => World.Post(() =>
     {
-        if (looked.Result)
-            World.Preferences.Set($"SERVER_{index}", hosts[index]);
+        if (looked.Result && index == 0)
+            World.Record.SERVER_0 = hosts[index];
+        else if (looked.Result)
+            World.Record.SERVER_1 = hosts[index];
         if (++read_count > 1)
             Save_StartServer();
     }), TaskScheduler.Default);
@@ -54,7 +56,7 @@ public sealed class CkServer : Component
         if (saveFlag)
             return;
         saveFlag = true;
-        string[] found = [.. new[] { "SERVER_0", "SERVER_1" }.Select(key => World.Preferences.Text(key)).Where(host => host != "")];
+        string[] found = [.. new[] { World.Record.SERVER_0, World.Record.SERVER_1 }.Where(static host => host != "")];
         if (found.Length > 0)
             Take(found[World.Random.Whole(0, found.Length)]);
     }
@@ -62,6 +64,6 @@ public sealed class CkServer : Component
     void Take(string host)
     {
         Connection.Host = host;
-        World.Preferences.Set("START_SERVER", host);
+        World.Record.START_SERVER = host;
     }
 }

@@ -16,7 +16,7 @@ public sealed class GuildImageManager : Backend_Facade<GuildImageManager>
     const string Unreachable = "google service version Error";
 
     readonly Dictionary<(string Guild, int Mark), Picture> marks = [];
-    readonly Dictionary<(string Guild, int Mark), List<Action<string>>> awaited = [];
+    readonly Dictionary<(string Guild, int Mark), List<Asked>> awaited = [];
 
     /// <summary>There is no account server to ask.</summary>
     public bool isGSerr => World.Find<CkServer>() == null;
@@ -26,40 +26,37 @@ public sealed class GuildImageManager : Backend_Facade<GuildImageManager>
     /// The guild's mark index is the caller's to raise.
     /// </summary>
     /// <param name="file">None when the player chose nothing.</param>
-    public void UploadImage(string guildName, string? file, SceneObject? callbackObj, string methodName)
+    public Asked UploadImage(string guildName, string? file)
     {
         if (isGSerr)
-            Answer(Unreachable);
-        else if (string.IsNullOrEmpty(file))
-            Answer("pathErr");
-        else
+            return Answer(Unreachable);
+        if (string.IsNullOrEmpty(file))
+            return Answer("pathErr");
+        var asked = Answer("Uploading");
+        Work(() => Make_Mark(file), mark =>
         {
-            Answer("Uploading");
-            Work(() => Make_Mark(file), mark =>
-            {
-                if (mark == null)
-                    Answer("imageErr");
-                else
-                    Ask(AccountRequests.SetMark, stored => Answer(stored is Replies.Done ? "Success" : (string)stored), guildName, mark);
-            });
-        }
-
-        void Answer(string what) => callbackObj?.Send(methodName, what);
+            if (mark == null)
+                asked.Answer(new("imageErr"));
+            else
+                Ask(AccountRequests.SetMark, guildName, mark).Then(this, stored => asked.Answer(stored.Is_Done ? new("Success") : stored));
+        });
+        return asked;
     }
 
     /// <summary>Fetches a mark, from this machine if it has been here before. After a good answer <see cref="Get_Image"/> has it.</summary>
-    public void DownloadImage(string guildName, int mark_index, SceneObject? callbackObj, string methodName)
+    public Asked DownloadImage(string guildName, int mark_index)
     {
         var mark = (guildName, mark_index);
         if (!May_Exist(mark))
-            Answer("Download Error");
-        else if (marks.ContainsKey(mark))
-            Answer(Address_Of(mark));
-        else if (awaited.TryGetValue(mark, out var others))
-            others.Add(Answer);
+            return Answer("Download Error");
+        if (marks.ContainsKey(mark))
+            return Answer(Address_Of(mark));
+        var asked = new Asked();
+        if (awaited.TryGetValue(mark, out var others))
+            others.Add(asked);
         else
         {
-            awaited[mark] = [Answer];
+            awaited[mark] = [asked];
             var file = File_Of(mark);
             Work(() => Read(file), picture =>
             {
@@ -69,8 +66,7 @@ public sealed class GuildImageManager : Backend_Facade<GuildImageManager>
                     Arrive(mark, picture, "");
             });
         }
-
-        void Answer(string what) => callbackObj?.Send(methodName, what);
+        return asked;
     }
 
     /// <summary>The mark is here.</summary>
@@ -92,7 +88,7 @@ public sealed class GuildImageManager : Backend_Facade<GuildImageManager>
 
     /// <summary>None where nothing is kept. Another server has other guilds.</summary>
     string? File_Of((string Guild, int Index) mark) => World.Cache is { } folder
-        ? Path.Combine(folder, "marks", Uri.EscapeDataString(World.Preferences.Text("START_SERVER", "-")), $"{mark.Guild}_{mark.Index}.jpg")
+        ? Path.Combine(folder, "marks", Uri.EscapeDataString(World.Record.START_SERVER), $"{mark.Guild}_{mark.Index}.jpg")
         : null;
 
     string Address_Of((string Guild, int Index) mark) => "file://" + File_Of(mark);
@@ -105,8 +101,8 @@ public sealed class GuildImageManager : Backend_Facade<GuildImageManager>
             return;
         }
         var (file, older) = (File_Of(mark), File_Of(mark with { Index = mark.Index - 1 }));
-        Ask(AccountRequests.GetMark,
-            image => Work(() => Keep((string)image, file, older), picture => Arrive(mark, picture, "Download Error")), mark.Guild);
+        Ask(AccountRequests.GetMark, mark.Guild).Then(this,
+            image => Work(() => Keep(image.Text, file, older), picture => Arrive(mark, picture, "Download Error")));
     }
 
     void Arrive((string Guild, int Index) mark, Picture? picture, string fault)
@@ -114,8 +110,8 @@ public sealed class GuildImageManager : Backend_Facade<GuildImageManager>
         if (picture != null)
             marks[mark] = picture;
         if (awaited.Remove(mark, out var waiting))
-            foreach (var answer in waiting)
-                answer(picture != null ? Address_Of(mark) : fault);
+            foreach (var asked in waiting)
+                asked.Answer(new(picture != null ? Address_Of(mark) : fault));
     }
 
     /// <summary>Files and pictures are read aside, and what comes of it is handed over in a later tick.</summary>

@@ -12,118 +12,86 @@ public sealed class GuildManager : Backend_Facade<GuildManager>
     /// <summary>None when the text is no guild.</summary>
     public GuildInfo? StrToGuildInfo(string guildInfoStr) => GuildInfo.Read(guildInfoStr);
 
-    public void OverlapCheck(string guildName, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.OverlapCheck, callbackObj, methodName, guildName);
+    public Asked OverlapCheck(string guildName) => Ask(Requests.OverlapCheck, guildName);
 
-    public void CreateGuild(string guildName, int tribeCode, string masterName, int isOpen, string introduce, string region,
-        SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.CreateGuild, callbackObj, methodName, guildName, tribeCode, masterName, isOpen, introduce, region);
+    public Asked CreateGuild(string guildName, int tribeCode, string masterName, int isOpen, string introduce, string region) =>
+        Ask(Requests.CreateGuild, guildName, tribeCode, masterName, isOpen, introduce, region);
 
-    public void DeleteGuild(string guildName, string region, int tribeCode, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.DeleteGuild, callbackObj, methodName, guildName, region + tribeCode);
+    public Asked DeleteGuild(string guildName, string region, int tribeCode) => Ask(Requests.DeleteGuild, guildName, region + tribeCode);
 
     /// <summary>Shows a page from anywhere in the region's list, so that every guild is seen.</summary>
-    public void GetGuildListView(string region, int tribeCode, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.GetGuildCount, count =>
-        {
-            var isCount = int.TryParse((string)count, out var guilds);
-            var offset = isCount ? World.Random.Whole(0, guilds - 10) : 0;
-            Ask(Requests.GetGuildListView, callbackObj, methodName, offset, region + tribeCode);
-        }, region + tribeCode);
+    public Asked GetGuildListView(string region, int tribeCode)
+    {
+        var page = new Asked();
+        Ask(Requests.GetGuildCount, region + tribeCode).Then(this, count =>
+            Ask(Requests.GetGuildListView, World.Random.Whole(0, count.Number(0) - 10), region + tribeCode)
+                .Then(this, page.Answer));
+        return page;
+    }
 
-    public void SearchGuild(string guildName, int tribeCode, string region, int pageNum, SceneObject? callbackObj = null,
-        string methodName = "") =>
-        Ask(Requests.SearchGuild, callbackObj, methodName, guildName, pageNum, region + tribeCode);
+    public Asked SearchGuild(string guildName, int tribeCode, string region, int pageNum) =>
+        Ask(Requests.SearchGuild, guildName, pageNum, region + tribeCode);
 
-    public void GetGuildInfo(string guildName, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.GetGuildInfo, callbackObj, methodName, guildName);
+    public Asked GetGuildInfo(string guildName) => Ask(Requests.GetGuildInfo, guildName);
 
-    public void GetGuildInfo_My(string guildName, string userName, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.GetGuildInfo_My, callbackObj, methodName, guildName, userName);
+    public Asked GetGuildInfo_My(string guildName, string userName) => Ask(Requests.GetGuildInfo_My, guildName, userName);
 
-    public void GetGuildRegion(string guildName, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.GetGuildRegion, callbackObj, methodName, guildName);
+    public Asked GetGuildRegion(string guildName) => Ask(Requests.GetGuildRegion, guildName);
 
-    public void JoinGuild(string guildName, string userName, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.JoinGuild, callbackObj, methodName, guildName, userName);
+    public Asked JoinGuild(string guildName, string userName) => Ask(Requests.JoinGuild, guildName, userName);
 
-    public void GetRequest_User(string userName, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.GetRequest_User, callbackObj, methodName, userName);
+    public Asked GetRequest_User(string userName) => Ask(Requests.GetRequest_User, userName);
 
-    public void DeleteRequest_User(string guildName, string userName, int slotIndex, SceneObject? callbackObj = null,
-        string methodName = "") =>
-        Ask(Requests.DeleteRequest_User, callbackObj, methodName, guildName, userName, slotIndex);
+    public Asked DeleteRequest_User(string guildName, string userName, int slotIndex) =>
+        Ask(Requests.DeleteRequest_User, guildName, userName, slotIndex);
 
-    public void GetRequest_Guild(string guildName, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.GetRequest_Guild, callbackObj, methodName, guildName);
+    public Asked GetRequest_Guild(string guildName) => Ask(Requests.GetRequest_Guild, guildName);
 
-    public void ApproveRequest(string guildName, string userName, int waitIndex, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.ApproveRequest, callbackObj, methodName, guildName, userName, waitIndex);
+    public Asked ApproveRequest(string guildName, string userName, int waitIndex) =>
+        Ask(Requests.ApproveRequest, guildName, userName, waitIndex);
 
-    public void DeleteRequest_Guild(string guildName, string userName, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.DeleteRequest_Guild, callbackObj, methodName, guildName, userName);
+    public Asked DeleteRequest_Guild(string guildName, string userName) => Ask(Requests.DeleteRequest_Guild, guildName, userName);
 
-    public void KickMember(string guildName, int memberIndex, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.KickMember, callbackObj, methodName, guildName, memberIndex);
+    public Asked KickMember(string guildName, int memberIndex) => Ask(Requests.KickMember, guildName, memberIndex);
 
-    public void SetAuthority(string guildName, int memIndex, int isAdd, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.SetAuthority, callbackObj, methodName, guildName, memIndex, isAdd);
+    public Asked SetAuthority(string guildName, int memIndex, int isAdd) => Ask(Requests.SetAuthority, guildName, memIndex, isAdd);
 
-    public void GetMemberList(string guildName, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.GetMemberList, callbackObj, methodName, guildName);
+    public Asked GetMemberList(string guildName) => Ask(Requests.GetMemberList, guildName);
 
-    public void GetMembersInfo(string guildName, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.GetMembersInfo, callbackObj, methodName, guildName);
+    public Asked GetMembersInfo(string guildName) => Ask(Requests.GetMembersInfo, guildName);
 
-    public void SetNotice(string guildName, string noticeStr, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.SetNotice, callbackObj, methodName, guildName, noticeStr);
+    public Asked SetNotice(string guildName, string noticeStr) => Ask(Requests.SetNotice, guildName, noticeStr);
 
-    public void SetIntroduce(string guildName, string introduceStr, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.SetIntroduce, callbackObj, methodName, guildName, introduceStr);
+    public Asked SetIntroduce(string guildName, string introduceStr) => Ask(Requests.SetIntroduce, guildName, introduceStr);
 
-    public void SetGuildOpen(string guildName, int isOpen, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.SetGuildOpen, callbackObj, methodName, guildName, isOpen);
+    public Asked SetGuildOpen(string guildName, int isOpen) => Ask(Requests.SetGuildOpen, guildName, isOpen);
 
     /// <param name="image">A small JPEG as base64 text; <see cref="GetMark"/> answers with the same.</param>
-    public void SetMark(string guildName, string image, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.SetMark, callbackObj, methodName, guildName, image);
+    public Asked SetMark(string guildName, string image) => Ask(Requests.SetMark, guildName, image);
 
-    public void GetMark(string guildName, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.GetMark, callbackObj, methodName, guildName);
+    public Asked GetMark(string guildName) => Ask(Requests.GetMark, guildName);
 
-    public void SetMarkIndex(string guildName, int markIndex, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.SetMarkIndex, callbackObj, methodName, guildName, markIndex);
+    public Asked SetMarkIndex(string guildName, int markIndex) => Ask(Requests.SetMarkIndex, guildName, markIndex);
 
-    public void SetAgit(string guildName, int isAgitOpen, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.SetAgit, callbackObj, methodName, guildName, isAgitOpen);
+    public Asked SetAgit(string guildName, int isAgitOpen) => Ask(Requests.SetAgit, guildName, isAgitOpen);
 
-    public void GetAgit(string guildName, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.GetAgit, callbackObj, methodName, guildName);
+    public Asked GetAgit(string guildName) => Ask(Requests.GetAgit, guildName);
 
-    public void SetAttend(string userName, string lastDate, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.SetAttend, callbackObj, methodName, userName, lastDate);
+    public Asked SetAttend(string userName, string lastDate) => Ask(Requests.SetAttend, userName, lastDate);
 
-    public void SetGuildExp(string guildName, int exp, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.SetGuildExp, callbackObj, methodName, guildName, exp);
+    public Asked SetGuildExp(string guildName, int exp) => Ask(Requests.SetGuildExp, guildName, exp);
 
-    public void SetGuildLevel(string guildName, int level, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.SetGuildLevel, callbackObj, methodName, guildName, level);
+    public Asked SetGuildLevel(string guildName, int level) => Ask(Requests.SetGuildLevel, guildName, level);
 
-    public void SetGuildLevelAndExp(string guildName, int level, int exp, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.SetGuildLevelAndExp, callbackObj, methodName, guildName, level, exp);
+    public Asked SetGuildLevelAndExp(string guildName, int level, int exp) => Ask(Requests.SetGuildLevelAndExp, guildName, level, exp);
 
-    public void GetGuildExp(string guildName, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.GetGuildExp, callbackObj, methodName, guildName);
+    public Asked GetGuildExp(string guildName) => Ask(Requests.GetGuildExp, guildName);
 
-    public void GetGuildLevel(string guildName, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.GetGuildLevel, callbackObj, methodName, guildName);
+    public Asked GetGuildLevel(string guildName) => Ask(Requests.GetGuildLevel, guildName);
 
-    public void GetGuildLevelAndExp(string guildName, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.GetGuildLevelAndExp, callbackObj, methodName, guildName);
+    public Asked GetGuildLevelAndExp(string guildName) => Ask(Requests.GetGuildLevelAndExp, guildName);
 
-    public void SetUserGuildPoint(string userName, int guildPoint, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.SetUserGuildPoint, callbackObj, methodName, userName, guildPoint);
+    public Asked SetUserGuildPoint(string userName, int guildPoint) => Ask(Requests.SetUserGuildPoint, userName, guildPoint);
 
-    public void GetUserGuildPoint(string userName, SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.GetUserGuildPoint, callbackObj, methodName, userName);
+    public Asked GetUserGuildPoint(string userName) => Ask(Requests.GetUserGuildPoint, userName);
 }

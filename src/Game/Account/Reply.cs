@@ -8,6 +8,12 @@ public readonly struct Reply(string text)
 {
     readonly string[] fields = text.Trim().Split(Replies.Separator);
 
+    /// <summary>The whole answer.</summary>
+    public string Text => text.Trim();
+
+    /// <summary>It is stored.</summary>
+    public bool Is_Done => Text == Replies.Done;
+
     /// <summary>The server could not be reached, or refused.</summary>
     public bool Failed => fields[0] == "Err";
 
@@ -16,8 +22,11 @@ public readonly struct Reply(string text)
     /// <summary>Empty where the answer has no such field.</summary>
     public string this[int field] => field < fields.Length ? fields[field] : "";
 
+    /// <summary>Nothing where no number stands.</summary>
+    public int? Known(int field) => int.TryParse(this[field], CultureInfo.InvariantCulture, out var number) ? number : null;
+
     /// <summary>0 where there is none.</summary>
-    public int Number(int field) => int.TryParse(this[field], CultureInfo.InvariantCulture, out var number) ? number : 0;
+    public int Number(int field) => Known(field) ?? 0;
 
     /// <summary>All fields as numbers, or nothing when one of them is none or there are too few.</summary>
     public double[]? Numbers(int count)

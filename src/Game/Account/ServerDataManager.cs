@@ -6,9 +6,7 @@ namespace Pawstead.Game;
 /// <summary>What every client asks when it starts: which versions may play, events, and how many fit into each map.</summary>
 public sealed class ServerDataManager : Backend_Facade<ServerDataManager>
 {
-    public void GetVersion(SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.GetVersion, callbackObj, methodName);
+    public Asked GetVersion() => Ask(Requests.GetVersion);
 
-    public void GetMapJoinCount(SceneObject? callbackObj = null, string methodName = "") =>
-        Ask(Requests.GetMapJoinCount, callbackObj, methodName);
+    public Asked GetMapJoinCount() => Ask(Requests.GetMapJoinCount);
 }

@@ -12,13 +12,13 @@ public sealed partial class GameManager
         if (player?.Get<Animal_Data>() is not { IsLoaded: true } data)
             return;
         var account = UserManager.In(World);
-        var name = World.Preferences.Text("USER_NAME");
+        var name = World.Record.USER_NAME;
         if (player.Get<IPlayerBody>()?.Needs is { } now)
             account.SetCondition(name, (int)now.hungry, (int)now.thirst, (int)now.dung, (int)now.urine, (int)now.hp, (int)now.stress);
         account.SetHonorAndExp(name, data.user_honor, data.user_ex);
         // What was kept of an earlier visit is out of date.
-        if (World.Preferences.Text("UPDATE_NAME") == name)
-            World.Preferences.Set("UPDATE", false);
+        if (World.Record.UPDATE_NAME == name)
+            World.Record.UPDATE = false;
     }
 
     /// <summary>
@@ -26,11 +26,11 @@ public sealed partial class GameManager
     /// </summary>
     public void Check_CAPTURE_NAME()
     {
-        if (World.Preferences.Text("CAPTURE_NAME") == "" || player == null)
+        if (World.Record.CAPTURE_NAME == "" || player == null)
             return;
         // Others may have eaten it up, or pull at it too.
         if (player.Get<Captured>()?.Held is not { } carried || carried.Need<Ragdoll>().captured_count > 1)
-            World.Preferences.Set("CAPTURE_NAME", "");
+            World.Record.CAPTURE_NAME = "";
         else
             carried.Get<NetView>()?.Call(nameof(Animal_Data.Net_Set_Destroy), To.OwnerOrMaster);
     }

@@ -46,7 +46,7 @@ public static class Travel
             // A staged scene has no title.
             if (!world.Content.Has_Scene(Title))
                 return;
-            world.Preferences.Set("CONNECTION_LOST", true);
+            world.Record.CONNECTION_LOST = true;
             Go(world, Title, Journey);
         }
     }
@@ -54,9 +54,9 @@ public static class Travel
     static void Go(World world, string scene, string? through)
     {
         if (Atlas.Territory_Of(scene) is { Receives_Cubs: false })
-            world.Preferences.Set("USER_WOLFCUB", false);
+            world.Record.USER_WOLFCUB = false;
         if (through != null)
-            world.Preferences.Set("LOAD_LEVEL", scene);
+            world.Record.LOAD_LEVEL = scene;
         world.Load(through ?? scene);
     }
 }

@@ -31,10 +31,10 @@ public sealed class BlendShapes : Component, IStreamed
     }
 
     /// <summary>Takes over what is kept of the player's wolf.</summary>
-    public void Read(Preferences saved)
+    public void Read(Record saved)
     {
         for (var i = 0; i < weights.Length; i++)
-            weights[i] = Math.Clamp(saved.Int($"USER_BLENDSHAPES_{i}"), 0, Most);
+            weights[i] = Math.Clamp(saved.Get_Shape(i), 0, Most);
         Show();
     }
 

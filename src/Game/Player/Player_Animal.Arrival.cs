@@ -25,7 +25,7 @@ public abstract partial class Player_Animal
         // Whoever sits in the middle of the picture can always be touched.
         var upkeep = Object.Need<Character_Manager>();
         upkeep.isCheck_Rigidbody = upkeep.isCheck_Animation = false;
-        Set_SkinnedMeshRenderer(Saved.Int("USER_COLOR"));
+        Set_SkinnedMeshRenderer(Saved.USER_COLOR);
         Get<BlendShapes>()?.Read(Saved);
         if (World.Camera is not { } camera)
             return;

@@ -75,7 +75,7 @@ public abstract partial class Player_Animal
     void Reset_Capture()
     {
         mouth.Let_Go();
-        Saved.Set(Burden, "");
+        Saved.CAPTURE_NAME = "";
     }
 
     void Check_Capture_Break()

@@ -5,16 +5,14 @@ namespace Pawstead.Game;
 /// <summary>What it carries comes along when it goes to another scene.</summary>
 public abstract partial class Player_Animal
 {
-    const string Burden = "CAPTURE_NAME";
-
     void Save_Capture(SceneObject prey, int index)
     {
-        Saved.Set(Burden, prey.Template);
-        Saved.Set("CAPTURE_USER_NAME", user_name);
-        Saved.Set("CAPTURE_INDEX", index);
-        Saved.Set("CAPTURE_WEIGHT", (int)prey.Need<Animal_Data>().weight_experience);
-        Saved.Set("CAPTURE_HP", 0);
-        Saved.Set("CAPTURE_COLOR", prey.Get<Cutting>()?.coat ?? 0);
+        Saved.CAPTURE_NAME = prey.Template;
+        Saved.CAPTURE_USER_NAME = user_name;
+        Saved.CAPTURE_INDEX = index;
+        Saved.CAPTURE_WEIGHT = (int)prey.Need<Animal_Data>().weight_experience;
+        Saved.CAPTURE_HP = 0;
+        Saved.CAPTURE_COLOR = prey.Get<Cutting>()?.coat ?? 0;
         if (prey.Need<Animal_Data>().animals_state != AnimalState.Death)
             prey.Send("Capture_Save_HP");
     }
@@ -24,11 +22,11 @@ public abstract partial class Player_Animal
     /// <summary>Only what a wolf can carry is made again, and only for the one who carried it.</summary>
     void Restore_Capture()
     {
-        var name = Saved.Text(Burden);
+        var name = Saved.CAPTURE_NAME;
         if (name == "")
             return;
-        Saved.Set(Burden, "");
-        if (Saved.Text("CAPTURE_USER_NAME") == user_name && !Is_Too_Heavy(name)
+        Saved.CAPTURE_NAME = "";
+        if (Saved.CAPTURE_USER_NAME == user_name && !Is_Too_Heavy(name)
             && World.Content.Template_Named(name) is { } template && Can_Travel(template)
             && World.Room.Spawn(name, Mouth + Vector3.UnitY) is { } prey)
             Start(Set_Start_Capture(prey));
@@ -36,10 +34,10 @@ public abstract partial class Player_Animal
 
     IEnumerator<float> Set_Start_Capture(SceneObject prey)
     {
-        var hp = Saved.Int("CAPTURE_HP");
+        var hp = Saved.CAPTURE_HP;
         prey.Get<Animal>()?.create_Baby_flag = false;
-        prey.Get<Cutting>()?.Wear(Saved.Int("CAPTURE_COLOR"));
-        prey.Need<Animal_Data>().weight_experience = MathF.Max(1, Saved.Int("CAPTURE_WEIGHT"));
+        prey.Get<Cutting>()?.Wear(Saved.CAPTURE_COLOR);
+        prey.Need<Animal_Data>().weight_experience = MathF.Max(1, Saved.CAPTURE_WEIGHT);
         var held = prey.Need<ActiveRagdoll>();
         while (!held.IsReady)
             yield return 0;
@@ -52,7 +50,7 @@ public abstract partial class Player_Animal
         }
         while (!held.IsFull)
             yield return .1f;
-        var index = Saved.Int("CAPTURE_INDEX");
+        var index = Saved.CAPTURE_INDEX;
         eatting_ragdoll = held.Bones[(uint)index < held.Bones.Count ? index : 0];
         held.Bones[0].Body.Position = Mouth;
         Capture();

@@ -9,9 +9,6 @@ public abstract partial class Player_Animal
 {
     const float Ask_Again = 20;
 
-    // Names the wolf whose gift has been added to its points while the event's list still has it.
-    const string Gift_Taken = "GIFT_TAKEN";
-
     /// <summary>The size at which it stops growing.</summary>
     protected const float Largest = 2.5f;
 
@@ -20,8 +17,8 @@ public abstract partial class Player_Animal
     int event_points, legs_fire_effect;
     string fire_color = "";
 
-    protected Preferences Saved => World.Preferences;
-    protected string user_name => Saved.Text("USER_NAME");
+    protected Record Saved => World.Record;
+    protected string user_name => Saved.USER_NAME;
     protected UserManager Account => UserManager.In(World);
 
     /// <summary>It gains health while it stands.</summary>
@@ -31,16 +28,16 @@ public abstract partial class Player_Animal
     [ByName]
     public virtual void Set_Ability()
     {
-        var honor = Saved.Int("USER_HONOR");
-        var guild = Saved.Int("USER_GUILD_LEVEL");
+        var honor = Saved.USER_HONOR;
+        var guild = Saved.USER_GUILD_LEVEL;
         var level = animal_data.user_level;
         var data = animal_data;
-        data.damage = honor * .005f + Saved.Int("USER_LEVEL_ATTACK") + 10;
-        data.defence = Saved.Int("USER_LEVEL_DEFENCE");
-        data.critical = Saved.Int("USER_LEVEL_CRITICAL");
-        data.lucky = Saved.Int("USER_LEVEL_LUCKY");
-        data.speed = Saved.Int("USER_LEVEL_SPEED");
-        hp_max = honor * .02f + (Saved.Int("USER_LEVEL_HP") * 3 + level * .2f) * (level * .2f + 1) + 100 + data.lucky;
+        data.damage = honor * .005f + Saved.USER_LEVEL_ATTACK + 10;
+        data.defence = Saved.USER_LEVEL_DEFENCE;
+        data.critical = Saved.USER_LEVEL_CRITICAL;
+        data.lucky = Saved.USER_LEVEL_LUCKY;
+        data.speed = Saved.USER_LEVEL_SPEED;
+        hp_max = honor * .02f + (Saved.USER_LEVEL_HP * 3 + level * .2f) * (level * .2f + 1) + 100 + data.lucky;
         switch (data.wolf)
         {
             case Wolf_Type.Wild_Wolf: data.damage += 3; break;
@@ -72,81 +69,75 @@ public abstract partial class Player_Animal
 
     void Read_Account()
     {
-        Account.GetCondition(user_name, Object, nameof(Callback_GetCondition));
-        Account.GetUserStat_Char(user_name, Object, nameof(Callback_GetUserStat_Char));
+        Account.GetCondition(user_name).Then(this, Callback_GetCondition);
+        Account.GetUserStat_Char(user_name).Then(this, Callback_GetUserStat_Char);
     }
 
     /// <summary>Until the account has been read, nothing is stored over it.</summary>
-    [ByName]
-    void Callback_GetUserStat_Char(string reply)
+    public void Callback_GetUserStat_Char(Reply reply)
     {
-        if (new Reply(reply).Numbers(10) is not { } numbers)
+        if (reply.Numbers(10) is not { } numbers)
         {
-            Start(Later(() => Account.GetUserStat_Char(user_name, Object, nameof(Callback_GetUserStat_Char))));
+            Start(Later(() => Account.GetUserStat_Char(user_name).Then(this, Callback_GetUserStat_Char)));
             return;
         }
         int[] stats = [.. numbers.Select(static number => (int)number)];
+        Saved.USER_POINT = stats[0];
         if (stats[1] > 0)
             Take_Gift(stats[0], stats[1]);
-        ReadOnlySpan<string> keys =
-        [
-            "USER_EX", "USER_LEVEL_ATTACK", "USER_LEVEL_DEFENCE", "USER_LEVEL_HP", "USER_LEVEL_SPEED", "USER_LEVEL_CRITICAL",
-            "USER_LEVEL_LUCKY", "USER_HONOR",
-        ];
-        for (var i = 0; i < keys.Length; i++)
-            Saved.Set(keys[i], stats[i + 2]);
+        Saved.USER_EX = stats[2];
+        (Saved.USER_LEVEL_ATTACK, Saved.USER_LEVEL_DEFENCE, Saved.USER_LEVEL_HP) = (stats[3], stats[4], stats[5]);
+        (Saved.USER_LEVEL_SPEED, Saved.USER_LEVEL_CRITICAL, Saved.USER_LEVEL_LUCKY) = (stats[6], stats[7], stats[8]);
+        Saved.USER_HONOR = stats[9];
         // That was the last of what an earlier visit still had to store. It may have been another wolf's.
-        Saved.Set("UPDATE", false);
-        animal_data.Set_User(user_name, Saved.Int("USER_LEVEL"), stats[2], stats[9]);
+        Saved.UPDATE = false;
+        animal_data.Set_User(user_name, Saved.USER_LEVEL, stats[2], stats[9]);
         Set_Ability();
     }
 
     /// <summary>Points of an event are added to the player's own, once, and are taken off the event's list when that is stored.</summary>
     void Take_Gift(int points, int gift)
     {
-        if (Saved.Text(Gift_Taken) == user_name)
+        if (Saved.GIFT_TAKEN == user_name)
         {
             Clear_Gift();
             return;
         }
         event_points = gift;
-        Saved.Set(Gift_Taken, user_name);
-        Saved.Set("USER_POINT", points + gift);
-        Account.SetPoint(user_name, points + gift, Object, nameof(Callback_SetPoint));
+        Saved.GIFT_TAKEN = user_name;
+        Saved.USER_POINT = points + gift;
+        Account.SetPoint(user_name, points + gift).Then(this, Callback_SetPoint);
     }
 
-    void Clear_Gift() => Account.SetEventPointZero(user_name, Object, nameof(Callback_SetEventPointZero));
+    void Clear_Gift() => Account.SetEventPointZero(user_name).Then(this, Callback_SetEventPointZero);
 
-    [ByName]
-    void Callback_SetPoint(string reply)
+    public void Callback_SetPoint(Reply reply)
     {
-        if (reply != Replies.Done)
+        if (!reply.Is_Done)
         {
             // The next visit takes it.
-            Saved.Set("USER_POINT", Saved.Int("USER_POINT") - event_points);
-            Saved.Remove(Gift_Taken);
+            Saved.USER_POINT -= event_points;
+            Saved.GIFT_TAKEN = "";
             return;
         }
         Account.UpAdsPoint(user_name, event_points);
         Clear_Gift();
     }
 
-    [ByName]
-    void Callback_SetEventPointZero(string reply)
+    void Callback_SetEventPointZero(Reply reply)
     {
-        if (reply == Replies.Done)
-            Saved.Remove(Gift_Taken);
+        if (reply.Is_Done)
+            Saved.GIFT_TAKEN = "";
     }
 
-    [ByName]
-    void Callback_GetCondition(string reply)
+    public void Callback_GetCondition(Reply reply)
     {
-        if (reply.Trim() == Replies.Missing)
+        if (reply.Text == Replies.Missing)
             Take_Condition(new(100, 0, 0, 0, hp_max, 0));
-        else if (new Reply(reply).Numbers(6) is { } kept)
+        else if (reply.Numbers(6) is { } kept)
             Take_Condition(new((float)kept[0], (float)kept[1], (float)kept[2], (float)kept[3], (float)kept[4], (float)kept[5]));
         else
-            Start(Later(() => Account.GetCondition(user_name, Object, nameof(Callback_GetCondition))));
+            Start(Later(() => Account.GetCondition(user_name).Then(this, Callback_GetCondition)));
     }
 
     // Who was stored with less than one point of health would begin dead.

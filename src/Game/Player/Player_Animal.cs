@@ -82,7 +82,7 @@ public abstract partial class Player_Animal : Component, IPlayerBody
         runstick = World.Find<RunStick>();
         Read_Account();
         Restore_Capture();
-        Set_Legs_Fire(Saved.Int("USER_EFFECT"), Saved.Text("USER_FIRE_COLOR"));
+        Set_Legs_Fire(Saved.USER_EFFECT ?? 0, Saved.USER_FIRE_COLOR);
     }
 
     protected override void Step(float dt)

@@ -7,8 +7,8 @@ public sealed class Default : Component
 {
     protected override void Begin()
     {
-        var saved = World.Preferences;
-        var agreed = saved.Bool("TERMS AND CONDITIONS") && saved.Bool("PERMISSION");
+        var saved = World.Record;
+        var agreed = saved.TERMS_AND_CONDITIONS && saved.PERMISSION;
         World.Load_In_Background(agreed ? Travel.Title : Travel.Terms).Switch();
     }
 }

@@ -55,7 +55,7 @@ public abstract class Front_Screen : Component
     {
         if (!World.Is_Open(scene))
             return false;
-        World.Preferences.Set("LOAD_LEVEL", scene);
+        World.Record.LOAD_LEVEL = scene;
         return Enter(Travel.Journey);
     }
 

@@ -18,9 +18,9 @@ public sealed class Loading : Component
 
     protected override void Begin()
     {
-        var saved = World.Preferences;
-        saved.Set("POPUP", false);
-        var scene = saved.Text("LOAD_LEVEL");
+        var saved = World.Record;
+        saved.POPUP = false;
+        var scene = saved.LOAD_LEVEL;
         if (!World.Content.Has_Scene(scene))
             scene = Travel.Title;
         Lay_Out();

@@ -12,56 +12,45 @@ public sealed partial class Pawstead_Character
     /// <summary>One of the answers was a failure.</summary>
     bool misses_data;
 
-    /// <summary>Unknown until the server has told them: what is not known must not be spent.</summary>
-    int? points;
-
     bool Is_ReciveAllData() =>
         GetMarry_flag && GetPoint_flag && Appearance_flag && GetChatNFireColor_flag && GuildRegion_flag && GetExpBoost_flag;
 
     /// <summary>Nothing of the character before is left behind, whatever the server tells afterwards.</summary>
     void Set_Save_User_Info(DB_Character chosen)
     {
-        Saved.Set("USER_NAME", chosen.name);
-        Saved.Set("USER_SPECIES", chosen.species);
-        Saved.Set("USER_REGION", "us");
-        Saved.Set("USER_GENDER", chosen.gender);
-        Saved.Set("USER_GUILD", chosen.guild);
-        Saved.Set("USER_LEVEL", chosen.level);
-        Saved.Set("USER_KILL", chosen.kill);
-        foreach (var number in (ReadOnlySpan<string>)
-        [
-            "USER_COLOR", "USER_POINT", "USER_PREGNANCY", "USER_CUB_COUNT", "USER_GUILD_MARK_INDEX", "USER_GUILD_LEVEL",
-            "USER_EFFECT", "USER_ACTION",
-        ])
-            Saved.Set(number, 0);
-        foreach (var text in (ReadOnlySpan<string>)
-            ["USER_PARTNER", "USER_CHILD", "USER_GUILD_REGION", "USER_CHAT_COLOR", "USER_FIRE_COLOR", "USER_NAME_COLOR"])
-            Saved.Set(text, "");
-        foreach (var fact in (ReadOnlySpan<string>)["USER_MARRY_POSSIBLE", "USER_MARRY_PROGRESS", "USER_BOOSTER"])
-            Saved.Set(fact, false);
+        Saved.USER_NAME = chosen.name;
+        Saved.USER_SPECIES = chosen.species;
+        Saved.USER_REGION = "us";
+        Saved.USER_GENDER = chosen.gender;
+        Saved.USER_GUILD = chosen.guild;
+        Saved.USER_LEVEL = chosen.level;
+        Saved.USER_KILL = chosen.kill;
+        Saved.USER_POINT = Saved.USER_EFFECT = Saved.USER_ACTION = null;
+        Saved.USER_COLOR = Saved.USER_PREGNANCY = Saved.USER_CUB_COUNT = Saved.USER_GUILD_MARK_INDEX = Saved.USER_GUILD_LEVEL = 0;
+        Saved.USER_NAME_COLOR = Saved.USER_CHAT_COLOR = Saved.USER_FIRE_COLOR = "";
+        Saved.USER_PARTNER = Saved.USER_CHILD = Saved.USER_GUILD_REGION = "";
+        Saved.USER_MARRY_POSSIBLE = Saved.USER_MARRY_PROGRESS = Saved.USER_BOOSTER = false;
         for (var i = 0; i < Shapes; i++)
-            Saved.Set($"USER_BLENDSHAPES_{i}", 0);
+            Saved.Set_Shape(i, 0);
     }
 
     void Ask_Details(DB_Character chosen)
     {
         GetMarry_flag = GetPoint_flag = Appearance_flag = GetChatNFireColor_flag = GetExpBoost_flag = misses_data = false;
         GuildRegion_flag = chosen.guild == "";
-        points = null;
         var users = UserManager.In(World);
-        users.GetMarry(chosen.name, chosen.gender, Object, nameof(Callback_GetMarry));
-        users.GetPoint(chosen.name, Object, nameof(Callback_GetPoint));
-        users.GetAppearance(chosen.name, Object, nameof(Callback_Appearance));
-        users.GetChatNFireColor(chosen.name, Object, nameof(Callback_GetChatNFireColor));
-        users.GetExpBoost(chosen.name, Object, nameof(Callback_GetExpBoost));
+        users.GetMarry(chosen.name, chosen.gender).Then(this, Callback_GetMarry);
+        users.GetPoint(chosen.name).Then(this, Callback_GetPoint);
+        users.GetAppearance(chosen.name).Then(this, Callback_Appearance);
+        users.GetChatNFireColor(chosen.name).Then(this, Callback_GetChatNFireColor);
+        users.GetExpBoost(chosen.name).Then(this, Callback_GetExpBoost);
         if (!GuildRegion_flag)
-            GuildManager.In(World).GetGuildRegion(chosen.guild, Object, nameof(Callback_GuildRegion));
+            GuildManager.In(World).GetGuildRegion(chosen.guild).Then(this, Callback_GuildRegion);
     }
 
     /// <summary>False when there is nothing to read in it. The last of the answers makes the screen usable again.</summary>
-    bool Take(string text, ref bool flag, out Reply reply)
+    bool Take(Reply reply, ref bool flag)
     {
-        reply = new(text);
         flag = true;
         misses_data |= reply.Failed;
         if (Is_ReciveAllData())
@@ -73,48 +62,43 @@ public sealed partial class Pawstead_Character
         return !reply.Failed;
     }
 
-    [ByName]
-    void Callback_GetMarry(string text)
+    void Callback_GetMarry(Reply reply)
     {
-        if (!Take(text, ref GetMarry_flag, out var reply))
+        if (!Take(reply, ref GetMarry_flag))
             return;
         // Of one who never married the server tells no more than that.
         var (partner, cubs) = (reply[1], reply[3]);
-        Saved.Set("USER_MARRY_POSSIBLE", partner == "");
-        Saved.Set("USER_PARTNER", partner);
-        Saved.Set("USER_PREGNANCY", reply.Number(2));
-        Saved.Set("USER_CHILD", cubs);
-        Saved.Set("USER_CUB_COUNT", cubs == "" ? 0 : cubs.Split('@').Length);
+        Saved.USER_MARRY_POSSIBLE = partner == "";
+        Saved.USER_PARTNER = partner;
+        Saved.USER_PREGNANCY = reply.Number(2);
+        Saved.USER_CHILD = cubs;
+        Saved.USER_CUB_COUNT = cubs == "" ? 0 : cubs.Split('@').Length;
         button_home.Object.Active = (partner != "" || cubs != "") && World.Content.Has_Scene(Couple);
     }
 
-    [ByName]
-    void Callback_GetPoint(string text)
+    void Callback_GetPoint(Reply reply)
     {
-        if (Take(text, ref GetPoint_flag, out var reply))
-            Set_Points(reply.Number(0));
+        if (Take(reply, ref GetPoint_flag) && reply.Known(0) is { } balance)
+            Set_Points(balance);
     }
 
-    [ByName]
-    void Callback_Appearance(string text)
+    void Callback_Appearance(Reply look)
     {
-        if (!Take(text, ref Appearance_flag, out var look))
+        if (!Take(look, ref Appearance_flag))
             return;
         for (var i = 0; i < Shapes; i++)
-            Saved.Set($"USER_BLENDSHAPES_{i}", Shape(look, i));
-        Saved.Set("USER_COLOR", look.Number(15));
-        Saved.Set("USER_EFFECT", look.Number(16));
-        Saved.Set("USER_NAME_COLOR", look[17]);
-        Saved.Set("USER_ACTION", look.Number(18));
+            Saved.Set_Shape(i, Shape(look, i));
+        Saved.USER_COLOR = look.Number(15);
+        Saved.USER_EFFECT = look.Known(16);
+        Saved.USER_NAME_COLOR = look[17];
+        Saved.USER_ACTION = look.Known(18);
         label_name.Colour = Colour.Read(look[17]) ?? Theme.Ink;
         Dress(wolf[slot_focus], look);
     }
 
     /// <summary>The others in the camp are to look like themselves too.</summary>
-    [ByName]
-    void Callback_Look(string text)
+    void Callback_Look(Reply look)
     {
-        var look = new Reply(text);
         if (!look.Failed && character.FindIndex(one => one.name == look[0]) is >= 0 and var index)
             Dress(wolf[index], look);
     }
@@ -129,31 +113,28 @@ public sealed partial class Pawstead_Character
 
     // There are days on which every wolf has a big head.
     int Shape(Reply look, int shape) =>
-        shape == HeadSize && int.TryParse(Saved.Text("EVENT_CODE"), out var code) && code == 1 ? 100 : look.Number(shape + 1);
+        shape == HeadSize && int.TryParse(Saved.EVENT_CODE, out var code) && code == 1 ? 100 : look.Number(shape + 1);
 
-    [ByName]
-    void Callback_GetChatNFireColor(string text)
+    void Callback_GetChatNFireColor(Reply colours)
     {
-        if (!Take(text, ref GetChatNFireColor_flag, out var colours) || colours.Count < 2)
+        if (!Take(colours, ref GetChatNFireColor_flag) || colours.Count < 2)
             return;
-        Saved.Set("USER_CHAT_COLOR", colours[0]);
-        Saved.Set("USER_FIRE_COLOR", colours[1]);
+        Saved.USER_CHAT_COLOR = colours[0];
+        Saved.USER_FIRE_COLOR = colours[1];
     }
 
-    [ByName]
-    void Callback_GuildRegion(string text)
+    void Callback_GuildRegion(Reply guild)
     {
-        if (!Take(text, ref GuildRegion_flag, out var guild))
+        if (!Take(guild, ref GuildRegion_flag))
             return;
-        Saved.Set("USER_GUILD_REGION", "us");
-        Saved.Set("USER_GUILD_MARK_INDEX", guild.Number(1));
-        Saved.Set("USER_GUILD_LEVEL", guild.Number(2));
+        Saved.USER_GUILD_REGION = "us";
+        Saved.USER_GUILD_MARK_INDEX = guild.Number(1);
+        Saved.USER_GUILD_LEVEL = guild.Number(2);
     }
 
-    [ByName]
-    void Callback_GetExpBoost(string text)
+    void Callback_GetExpBoost(Reply reply)
     {
-        if (Take(text, ref GetExpBoost_flag, out var reply))
-            Saved.Set("USER_BOOSTER", reply[0] == "Boosting");
+        if (Take(reply, ref GetExpBoost_flag))
+            Saved.USER_BOOSTER = reply[0] == "Boosting";
     }
 }

@@ -80,8 +80,7 @@ public sealed partial class Pawstead_Character
 
     void Set_Points(int now)
     {
-        points = now;
-        Saved.Set("USER_POINT", now);
+        Saved.USER_POINT = now;
         label_point.Text = now.ToString("N0", CultureInfo.InvariantCulture);
     }
 }

@@ -40,23 +40,22 @@ public sealed partial class Pawstead_Character
 
     void Buy_Slot()
     {
-        if (Focused != null && points == null)
+        if (Focused != null && Saved.USER_POINT == null)
             Create_Notice(Points_Unknown);
-        else if (points is not { } balance || balance < slot_expansion_pont)
+        else if (Saved.USER_POINT is not { } balance || balance < slot_expansion_pont)
             Create_Notice(Ask_Shop);
         else
         {
             Start_Loading();
-            AuthLoginManager.In(World).UpSlotCount(Saved.Text("USER_ID"), Object, nameof(Callback_UpSlotCount));
+            AuthLoginManager.In(World).UpSlotCount(Saved.USER_ID).Then(this, Callback_UpSlotCount);
         }
     }
 
     /// <summary>It is paid for when it is there.</summary>
-    [ByName]
-    void Callback_UpSlotCount(string reply)
+    void Callback_UpSlotCount(Reply reply)
     {
         End_Loading();
-        if (new Reply(reply).Failed || points is not { } balance)
+        if (reply.Failed || Saved.USER_POINT is not { } balance)
         {
             Create_Notice(Slot_Failed);
             return;
@@ -64,38 +63,36 @@ public sealed partial class Pawstead_Character
         slot_expansion++;
         slots[FreeSlots + slot_expansion - 1].Show_Empty(isOpen: true);
         Set_Points(balance - slot_expansion_pont);
-        var name = Saved.Text("USER_NAME");
-        UserManager.In(World).SetPoint(name, balance - slot_expansion_pont, Object, nameof(Callback_SetPoint));
+        var name = Saved.USER_NAME;
+        UserManager.In(World).SetPoint(name, balance - slot_expansion_pont).Then(this, Callback_SetPoint);
         UserManager.In(World).UsedPointUp(name, slot_expansion_pont);
     }
 
     /// <summary>When the points could not be taken, the screen shows what the server has.</summary>
-    [ByName]
-    void Callback_SetPoint(string reply)
+    void Callback_SetPoint(Reply reply)
     {
-        if (new Reply(reply).Failed)
-            UserManager.In(World).GetPoint(Saved.Text("USER_NAME"), Object, nameof(Callback_GetPoint));
+        if (reply.Failed)
+            UserManager.In(World).GetPoint(Saved.USER_NAME).Then(this, Callback_GetPoint);
     }
 
     void Change_Region()
     {
-        var region = Saved.Text("USER_GUILD_REGION");
-        Saved.Set("USER_REGION", region);
-        UserManager.In(World).SetRegion(Saved.Text("USER_NAME"), region);
+        var region = Saved.USER_GUILD_REGION;
+        Saved.USER_REGION = region;
+        UserManager.In(World).SetRegion(Saved.USER_NAME, region);
         Move_Scene_Agit();
     }
 
     void Delete()
     {
         Start_Loading();
-        UserManager.In(World).DeleteCharactor(Saved.Text("USER_NAME"), Object, nameof(Callback_DeleteCharactor));
+        UserManager.In(World).DeleteCharactor(Saved.USER_NAME).Then(this, Callback_DeleteCharactor);
     }
 
-    [ByName]
-    void Callback_DeleteCharactor(string reply)
+    void Callback_DeleteCharactor(Reply reply)
     {
         End_Loading();
-        if (new Reply(reply).Failed)
+        if (reply.Failed)
             Create_Notice(Delete_Failed);
         else
             Enter(Travel.Selection);

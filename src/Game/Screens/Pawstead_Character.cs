@@ -17,7 +17,7 @@ public sealed partial class Pawstead_Character : Front_Screen
     int slot_focus, slot_expansion;
     bool first_flag = true;
 
-    Preferences Saved => World.Preferences;
+    Record Saved => World.Record;
 
     /// <summary>None while the account has no wolf.</summary>
     DB_Character? Focused => slot_focus < character.Count ? character[slot_focus] : null;
@@ -38,15 +38,15 @@ public sealed partial class Pawstead_Character : Front_Screen
     {
         if (Focused == null || !Is_ReciveAllData())
             return;
-        if (Saved.Text("USER_GUILD") == "")
+        if (Saved.USER_GUILD == "")
         {
             if (Enter(JoinGuild))
                 Store_Visit();
         }
-        else if (Saved.Text("USER_REGION") == Saved.Text("USER_GUILD_REGION"))
+        else if (Saved.USER_REGION == Saved.USER_GUILD_REGION)
             Move_Scene_Agit();
         else
-            Create_Notice(Ask_Region, Saved.Text("USER_GUILD_REGION"));
+            Create_Notice(Ask_Region, Saved.USER_GUILD_REGION);
     }
 
     public void Button_Home()
@@ -63,22 +63,20 @@ public sealed partial class Pawstead_Character : Front_Screen
 
     protected override void Begin()
     {
-        Saved.Set("USER_WOLFCUB", false);
+        Saved.USER_WOLFCUB = false;
         Start_Loading();
         World.Room.Connection.Disconnect();
-        UserManager.In(World).GetMyPublicInfoAll_ID(Saved.Text("USER_ID"), Object, nameof(Callback_MyPublicInfoAll_ID));
+        UserManager.In(World).GetMyPublicInfoAll_ID(Saved.USER_ID).Then(this, Callback_MyPublicInfoAll_ID);
         Webview_Manager.Open_Event(World);
     }
 
-    [ByName]
-    void Callback_MyPublicInfoAll_ID(string reply)
+    void Callback_MyPublicInfoAll_ID(Reply list)
     {
         End_Loading();
-        var list = new Reply(reply);
         if (list.Failed)
         {
             // The title tells why one is there again.
-            Saved.Set("CONNECTION_LOST", true);
+            Saved.CONNECTION_LOST = true;
             Enter(Travel.Title);
             return;
         }
@@ -96,22 +94,22 @@ public sealed partial class Pawstead_Character : Front_Screen
 
     void Set_Init_Character()
     {
-        var created = Saved.Text("USER_CREATE_NAME");
-        Saved.Set("USER_CREATE_NAME", "");
+        var created = Saved.USER_CREATE_NAME;
+        Saved.USER_CREATE_NAME = "";
         // Nobody has a place of his own, but they stand together.
         var places = World.Land.Places.Where(static place => place.Tag == Camp.Seat).Take(character.Count).ToList();
         for (var i = 0; i < character.Count; i++)
         {
             slots[i].Show(character[i].name);
             if (created != "" && character[i].name == created)
-                Saved.Set("USER_SLOT_FOCUS", i);
+                Saved.USER_SLOT_FOCUS = i;
             var place = places[World.Random.Whole(0, places.Count)];
             places.Remove(place);
             wolf.Add(Create_Wolf(character[i].species, place));
-            UserManager.In(World).GetAppearance(character[i].name, Object, nameof(Callback_Look));
+            UserManager.In(World).GetAppearance(character[i].name).Then(this, Callback_Look);
         }
         if (character.Count > 0)
-            Set_Character_Focus(Math.Clamp(Saved.Int("USER_SLOT_FOCUS"), 0, character.Count - 1));
+            Set_Character_Focus(Math.Clamp(Saved.USER_SLOT_FOCUS, 0, character.Count - 1));
     }
 
     SceneObject Create_Wolf(int species, Place place)
@@ -131,7 +129,7 @@ public sealed partial class Pawstead_Character : Front_Screen
         Start_Loading();
         slots[slot_focus].Focus(false);
         slot_focus = index;
-        Saved.Set("USER_SLOT_FOCUS", index);
+        Saved.USER_SLOT_FOCUS = index;
         slots[index].Focus(true);
         Show(character[index]);
         World.Camera?.Object.Send("Set_Camera_Target", wolf[index]);
@@ -152,5 +150,5 @@ public sealed partial class Pawstead_Character : Front_Screen
     }
 
     void Store_Visit() => UserManager.In(World).SetLastJoinDate(
-        Saved.Text("USER_NAME"), World.Application.Calendar.GetUtcNow().ToString("G", CultureInfo.InvariantCulture));
+        Saved.USER_NAME, World.Application.Calendar.GetUtcNow().ToString("G", CultureInfo.InvariantCulture));
 }

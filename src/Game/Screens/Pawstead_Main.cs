@@ -36,12 +36,12 @@ public sealed partial class Pawstead_Main : Front_Screen
     protected override IReadOnlyList<Notice> Notices { get; } =
         [new(Texts.NewVersion, Asks: false), new(Texts.GuestWarning), new(Texts.NoAnswer, Asks: false)];
 
-    Preferences Saved => World.Preferences;
+    Record Saved => World.Record;
     AuthLoginManager Account => AuthLoginManager.In(World);
 
-    public void OnClick_Login_Google() => Ask_Service(Account.Login_Google, nameof(Callback_Login_Google));
+    public void OnClick_Login_Google() => Ask_Service(Account.Login_Google, Google);
 
-    public void OnClick_Login_Facebook() => Ask_Service(Account.Login_Facebook, nameof(Callback_Login_Facebook));
+    public void OnClick_Login_Facebook() => Ask_Service(Account.Login_Facebook, Facebook);
 
     public void OnClick_Login_Guest() => Create_Notice(Guest_Warning);
 
@@ -52,8 +52,8 @@ public sealed partial class Pawstead_Main : Front_Screen
         else if (login == Facebook)
             Account.Logout_Facebook();
         (login, user_id) = (0, "");
-        Saved.Set("LOGIN", 0);
-        Saved.Set("USER_ID", "");
+        Saved.LOGIN = 0;
+        Saved.USER_ID = "";
     }
 
     public void OnClick_TourchScreen()
@@ -68,18 +68,18 @@ public sealed partial class Pawstead_Main : Front_Screen
             return;
         }
         if (!known)
-            Saved.Set("USER_RUN_HELP", true);
+            Saved.USER_RUN_HELP = true;
         key_flag = Enter(known ? Travel.Selection : Travel.Creation);
     }
 
     protected override void Begin()
     {
         Lay_Out();
-        Saved.Set("SERVER_VERSION", version);
-        if (Saved.Bool("CONNECTION_LOST"))
+        Saved.SERVER_VERSION = version;
+        if (Saved.CONNECTION_LOST)
             Popup_Notification.Show(World, World.Say(Texts.ConnectionLost));
-        Saved.Remove("CONNECTION_LOST");
-        login = Saved.Int("LOGIN");
+        Saved.CONNECTION_LOST = false;
+        login = Saved.LOGIN;
         if (login == Google)
             OnClick_Login_Google();
         else if (login == Facebook)
@@ -114,26 +114,23 @@ public sealed partial class Pawstead_Main : Front_Screen
         World.Camera?.Object.Send("Set_Camera_Target", fox);
     }
 
-    void Ask_Service(Action<SceneObject, string> service, string answer)
+    void Ask_Service(Func<Asked> sign_in, int kind)
     {
         Start_Loading();
         World.Find<Master_Join>()?.pauseStatus_out = false;
-        service(Object, answer);
+        sign_in().Then(this, reply => Signed_In(reply, kind));
     }
 
-    [ByName] void Callback_Login_Google(string reply) => Signed_In(reply, Google);
-    [ByName] void Callback_Login_Facebook(string reply) => Signed_In(reply, Facebook);
-
-    void Signed_In(string reply, int kind)
+    void Signed_In(Reply reply, int kind)
     {
         End_Loading();
-        if (reply == "Success")
+        if (reply.Text == "Success")
         {
             Set_Login_Data(kind);
             return;
         }
         OnClick_Logout();
-        if (reply == AuthLoginManager.Not_Set_Up)
+        if (reply.Text == AuthLoginManager.Not_Set_Up)
             Popup_Notification.Show(World, World.Say(Texts.NoSuchSignIn));
     }
 
@@ -142,46 +139,41 @@ public sealed partial class Pawstead_Main : Front_Screen
     {
         (login, key_flag, isCharacter, wants_on) = (kind, true, null, false);
         user_id = kind == Guest ? Account.GuestId : Account.GetUserId();
-        Saved.Set("LOGIN", login);
-        Saved.Set("USER_ID", user_id);
+        Saved.LOGIN = login;
+        Saved.USER_ID = user_id;
 
         var now = World.Application.Calendar.GetUtcNow().DateTime.ToString(CultureInfo.InvariantCulture);
         Account.InitMembership(user_id, now, Account.GetEmail());
         // The server takes what is stored only from whoever has signed in.
         Check_Update();
-        ServerDataManager.In(World).GetMapJoinCount(Object, nameof(Callback_GetMapJoinCount));
-        ServerDataManager.In(World).GetVersion(Object, nameof(Callback_Version));
-        UserManager.In(World).GetCheckChar_ID(user_id, Object, nameof(Callback_Check_Character));
+        ServerDataManager.In(World).GetMapJoinCount().Then(this, Callback_GetMapJoinCount);
+        ServerDataManager.In(World).GetVersion().Then(this, Callback_Version);
+        UserManager.In(World).GetCheckChar_ID(user_id).Then(this, Callback_Check_Character);
     }
 
     /// <summary>Stores how the wolf was when the program ended, under the name of that wolf.</summary>
     void Check_Update()
     {
-        if (!Saved.Bool("UPDATE"))
+        if (!Saved.UPDATE)
             return;
-        var (name, users) = (Saved.Text("UPDATE_NAME"), UserManager.In(World));
+        var (name, users) = (Saved.UPDATE_NAME, UserManager.In(World));
         unconfirmed = 1;
-        users.SetHonorAndExp(name, Saved.Int("USER_HONOR"), Saved.Int("USER_EX"), Object, nameof(Callback_SetExp));
-        if (!Saved.Has("USER_HP"))
+        users.SetHonorAndExp(name, Saved.USER_HONOR, Saved.USER_EX).Then(this, Confirm);
+        if (Saved.USER_HP is not { } hp)
             return;
         unconfirmed++;
-        users.SetCondition(name, Saved.Int("USER_HUNGRGY"), Saved.Int("USER_THIRST"), Saved.Int("USER_POO"), Saved.Int("USER_PEE"),
-            Saved.Int("USER_HP"), Saved.Int("USER_STRESS"), Object, nameof(Callback_SetCondition));
+        users.SetCondition(name, Saved.USER_HUNGRGY, Saved.USER_THIRST, Saved.USER_POO, Saved.USER_PEE, hp, Saved.USER_STRESS)
+            .Then(this, Confirm);
     }
 
-    [ByName] void Callback_SetCondition(string reply) => Confirm(reply);
-    [ByName] void Callback_SetExp(string reply) => Confirm(reply);
-
-    void Confirm(string reply)
+    void Confirm(Reply reply)
     {
-        if (!new Reply(reply).Failed && --unconfirmed == 0)
-            Saved.Set("UPDATE", false);
+        if (!reply.Failed && --unconfirmed == 0)
+            Saved.UPDATE = false;
     }
 
-    [ByName]
-    void Callback_GetMapJoinCount(string reply)
+    void Callback_GetMapJoinCount(Reply limits)
     {
-        var limits = new Reply(reply);
         if (limits.Failed)
             return;
         // The list ends with a separator, so behind the last one stands nothing.
@@ -189,31 +181,27 @@ public sealed partial class Pawstead_Main : Front_Screen
         for (var map = 0; map < counts.Length - 1; map++)
             if (!byte.TryParse(limits[map], CultureInfo.InvariantCulture, out counts[map]))
                 return;
-        Saved.Set("MAP_JOIN_COUNT", counts);
+        Saved.MAP_JOIN_COUNT = counts;
     }
 
-    [ByName]
-    void Callback_Version(string reply)
+    void Callback_Version(Reply news)
     {
-        var news = new Reply(reply);
         if (news.Failed)
             return;
-        Saved.Set("EVENT_URL", news[3]);
-        Saved.Set("EVENT_CODE", news[4]);
-        Saved.Set("EVENT_START", news[5]);
-        Saved.Set("EVENT_END", news[6]);
+        Saved.EVENT_URL = news[3];
+        Saved.EVENT_CODE = news[4];
+        Saved.EVENT_START = news[5];
+        Saved.EVENT_END = news[6];
         if (float.TryParse(news[7], CultureInfo.InvariantCulture, out var factor))
-            Saved.Set("EX_MAGNIFICATION", factor);
+            Saved.EX_MAGNIFICATION = factor;
         if (news.Number(0) > update_code)
             Create_Notice(Update);
     }
 
-    [ByName]
-    void Callback_Check_Character(string reply)
+    void Callback_Check_Character(Reply answer)
     {
         End_Loading();
         key_flag = false;
-        var answer = new Reply(reply);
         if (answer.Failed)
         {
             Create_Notice(Unreachable);

@@ -33,7 +33,7 @@ public sealed partial class Pawstead_WolfSpecies : Front_Screen
     BlendShapesSet shapes = null!;
     string name = "";
 
-    Preferences Saved => World.Preferences;
+    Record Saved => World.Record;
     FollowCamera[] Cameras => field ??= [.. World.Camera?.Object.Components.OfType<FollowCamera>() ?? []];
 
     protected override void Wake()
@@ -47,7 +47,7 @@ public sealed partial class Pawstead_WolfSpecies : Front_Screen
         for (var i = 0; i < animals.Length; i++)
             Create_SceneObject(animals[i], respawn[i], animals_max_count);
         Set_Camera("Snow_Wolf");
-        Saved.Set("USER_GENDER", 0);
+        Saved.USER_GENDER = 0;
         PanelAnim(0);
     }
 
@@ -84,14 +84,14 @@ public sealed partial class Pawstead_WolfSpecies : Front_Screen
             camera_target = wolves[kind][animals_focus[kind]];
             animals_focus[kind] = (animals_focus[kind] + 1) % wolves[kind].Count;
             Show_Info(kind);
-            Saved.Set("USER_SPECIES", kind);
+            Saved.USER_SPECIES = kind;
         }
         Reset_Camera();
         camera_target?.Send("Set_Walking");
     }
 
-    public void OnClick_Gender_Male() => Saved.Set("USER_GENDER", 0);
-    public void OnClick_Gender_Female() => Saved.Set("USER_GENDER", 1);
+    public void OnClick_Gender_Male() => Saved.USER_GENDER = 0;
+    public void OnClick_Gender_Female() => Saved.USER_GENDER = 1;
 
     /// <summary>Takes the wolf in view, to give it the looks that one wants.</summary>
     public void OnSelect()
@@ -110,7 +110,7 @@ public sealed partial class Pawstead_WolfSpecies : Front_Screen
     public void OnSelect_Color(int colour)
     {
         camera_target?.Send("Set_SkinnedMeshRenderer", colour);
-        Saved.Set("USER_COLOR", colour);
+        Saved.USER_COLOR = colour;
     }
 
     public void OnClick_Customize_Init()
@@ -155,48 +155,46 @@ public sealed partial class Pawstead_WolfSpecies : Front_Screen
             return;
         }
         Start_Loading();
-        UserManager.In(World).CharactorOverlap(name, Object, nameof(Callback_CharactorOverlap));
+        UserManager.In(World).CharactorOverlap(name).Then(this, Callback_CharactorOverlap);
     }
 
     [ByName] void OnPopup_Input_No() => Show_Step(1);
 
     static bool id_check(string name) => name.All(char.IsAsciiLetterOrDigit);
 
-    [ByName]
-    void Callback_CharactorOverlap(string answer)
+    void Callback_CharactorOverlap(Reply answer)
     {
-        if (new Reply(answer)[0] == "80001")
+        if (answer[0] == "80001")
         {
             Set_Create_Character();
             return;
         }
         End_Loading();
-        Create_Notification(new Reply(answer)[0] == "80000" ? Used_Name : Not_Taken_In);
+        Create_Notification(answer[0] == "80000" ? Used_Name : Not_Taken_In);
     }
 
     void Set_Create_Character()
     {
         var look = camera_target!.Need<BlendShapes>();
         var date = World.Application.Calendar.GetUtcNow().DateTime.ToString("G", CultureInfo.CurrentCulture);
-        UserManager.In(World).CreateCharator(Saved.Text("USER_ID"), name, Saved.Int("USER_SPECIES"), "us", Saved.Int("USER_GENDER"),
+        UserManager.In(World).CreateCharator(Saved.USER_ID, name, Saved.USER_SPECIES, "us", Saved.USER_GENDER,
             look[0], look[1], look[2], look[3], look[4], look[5], look[6],
             look[7], look[8], look[9], look[10], look[11], look[12], look[13],
-            Saved.Int("USER_COLOR"), date, Object, nameof(Callback_CreateCharator));
+            Saved.USER_COLOR, date).Then(this, Callback_CreateCharator);
     }
 
-    [ByName]
-    void Callback_CreateCharator(string answer)
+    void Callback_CreateCharator(Reply answer)
     {
         End_Loading();
-        if (new Reply(answer).Failed)
+        if (answer.Failed)
         {
             // Somebody else may have taken the name since it was free.
-            Create_Notification(answer == Replies.Taken ? Used_Name : Not_Taken_In);
+            Create_Notification(answer.Text == Replies.Taken ? Used_Name : Not_Taken_In);
             return;
         }
         UserManager.In(World).SetCondition(name, hunger: 100, thirst: 0, dung: 0, urine: 0, hp: 100, stress: 0);
-        Saved.Set("USER_NAME", name);
-        Saved.Set("USER_CREATE_NAME", name);
+        Saved.USER_NAME = name;
+        Saved.USER_CREATE_NAME = name;
         Enter(Travel.Selection);
     }
 }

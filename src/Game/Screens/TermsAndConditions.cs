@@ -23,13 +23,13 @@ public sealed class TermsAndConditions : Front_Screen
     /// <summary>No further permission has to be asked for: the microphone belongs to the player's own system.</summary>
     public void OnAgree()
     {
-        World.Preferences.Set("TERMS AND CONDITIONS", true);
+        World.Record.TERMS_AND_CONDITIONS = true;
         Complete();
     }
 
     protected override void Begin()
     {
-        if (World.Preferences.Bool("TERMS AND CONDITIONS"))
+        if (World.Record.TERMS_AND_CONDITIONS)
             Complete();
         else
             Lay_Out();
@@ -37,7 +37,7 @@ public sealed class TermsAndConditions : Front_Screen
 
     void Complete()
     {
-        World.Preferences.Set("PERMISSION", true);
+        World.Record.PERMISSION = true;
         Enter(Travel.Title);
     }
 

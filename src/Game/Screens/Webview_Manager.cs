@@ -26,16 +26,16 @@ public sealed class Webview_Manager : Popup
     /// <summary>Shows what is new, unless nothing is, or the player has already closed it today.</summary>
     public static Webview_Manager? Open_Event(World world)
     {
-        var saved = world.Preferences;
-        if (saved.Text("EVENT_URL") is not { Length: > 0 } address || saved.Int("SYSTEM_DONTSHOW") == Today(world))
+        var saved = world.Record;
+        if (saved.EVENT_URL is not { Length: > 0 } address || saved.SYSTEM_DONTSHOW == Today(world))
             return null;
-        saved.Set("SYSTEM_DONTSHOW", 0);
+        saved.SYSTEM_DONTSHOW = 0;
         var popup = Open(world, $"{address}{(world.Language == Language.Korean ? "_Korean" : "")}.htm");
         popup?.event_view = true;
         return popup;
     }
 
-    public void OnClick_DontShow() => World.Preferences.Set("SYSTEM_DONTSHOW", Today(World));
+    public void OnClick_DontShow() => World.Record.SYSTEM_DONTSHOW = Today(World);
 
     public void OnClick_Close()
     {

@@ -17,19 +17,19 @@ public sealed partial class Master_Join
             return;
         if (player.Get<IPlayerBody>()?.Needs is { } now)
         {
-            Saved.Set("USER_HP", (int)now.hp);
-            Saved.Set("USER_HUNGRGY", (int)now.hungry);
-            Saved.Set("USER_THIRST", (int)now.thirst);
-            Saved.Set("USER_POO", (int)now.dung);
-            Saved.Set("USER_PEE", (int)now.urine);
-            Saved.Set("USER_STRESS", (int)now.stress);
+            Saved.USER_HP = (int)now.hp;
+            Saved.USER_HUNGRGY = (int)now.hungry;
+            Saved.USER_THIRST = (int)now.thirst;
+            Saved.USER_POO = (int)now.dung;
+            Saved.USER_PEE = (int)now.urine;
+            Saved.USER_STRESS = (int)now.stress;
         }
         else
-            Saved.Remove("USER_HP"); // a cub has no needs, and those kept may be another wolf's
-        Saved.Set("USER_EX", data.user_ex);
-        Saved.Set("USER_HONOR", data.user_honor);
-        Saved.Set("UPDATE_NAME", Saved.Text("USER_NAME"));
-        Saved.Set("UPDATE", true);
+            Saved.USER_HP = null; // a cub has no needs, and those kept may be another wolf's
+        Saved.USER_EX = data.user_ex;
+        Saved.USER_HONOR = data.user_honor;
+        Saved.UPDATE_NAME = Saved.USER_NAME;
+        Saved.UPDATE = true;
     }
 
     IEnumerator<float> Create_Map_Name()
@@ -42,10 +42,10 @@ public sealed partial class Master_Join
     /// <summary>Tells a new player how to run, until he does.</summary>
     void Show_Help()
     {
-        if (!Saved.Bool("USER_RUN_HELP") || World.Find_Tagged("Help") is not { } help)
+        if (!Saved.USER_RUN_HELP || World.Find_Tagged("Help") is not { } help)
             return;
         GameManager.In(World).user_run_help = true;
-        Saved.Set("USER_RUN_HELP", false);
+        Saved.USER_RUN_HELP = false;
         help.Child(World.Language == Language.Korean ? "Image Ko" : "Image En")?.Active = true;
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class Master_Join
 
     void Show_Booster()
     {
-        var runs = !offlineMode && Saved.Bool("USER_BOOSTER");
+        var runs = !offlineMode && Saved.USER_BOOSTER;
         World.Find_Tagged("Booster")?.Active = runs;
         if (runs)
             checkBooster = Start(Check_Booster());
@@ -22,18 +22,17 @@ public sealed partial class Master_Join
         while (true)
         {
             yield return BoosterCheck;
-            UserManager.In(World).GetExpBoost(Saved.Text("USER_NAME"), Object, nameof(Callback_GetExpBoost));
+            UserManager.In(World).GetExpBoost(Saved.USER_NAME).Then(this, Callback_GetExpBoost);
         }
     }
 
     /// <summary>Only a clear answer ends what was paid for; after a failure it is asked again.</summary>
-    [ByName]
-    void Callback_GetExpBoost(string reply)
+    void Callback_GetExpBoost(Reply reply)
     {
-        if (reply.Trim() != "NoBoost")
+        if (reply.Text != "NoBoost")
             return;
         checkBooster?.Stop();
-        Saved.Set("USER_BOOSTER", false);
+        Saved.USER_BOOSTER = false;
         World.Find_Tagged("Booster")?.Active = false;
     }
 }

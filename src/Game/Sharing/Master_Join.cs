@@ -24,8 +24,8 @@ public sealed partial class Master_Join : Component, IRoomEvents
     readonly Queue<Action> ways = [];
 
     RoomClient Connection => World.Room.Connection;
-    Preferences Saved => World.Preferences;
-    Wolf_Type Species => Wolf_Species.All[Math.Clamp(Saved.Int("USER_SPECIES"), 0, Wolf_Species.All.Length - 1)];
+    Record Saved => World.Record;
+    Wolf_Type Species => Wolf_Species.All[Math.Clamp(Saved.USER_SPECIES, 0, Wolf_Species.All.Length - 1)];
     string SceneName => World.Scene?.Name ?? "";
 
     /// <summary>Creates the own wolf, or cub, at one of the places of its species.</summary>
@@ -33,12 +33,12 @@ public sealed partial class Master_Join : Component, IRoomEvents
     {
         var tag = $"Respawn {Species}".Replace('_', ' ');
         var template = $"Player_{Species}";
-        if (Saved.Text("PLAYER_CREATE_NAME") is { Length: > 0 } other)
+        if (Saved.PLAYER_CREATE_NAME is { Length: > 0 } other)
             template = other;
-        if (Saved.Bool("USER_WOLFCUB"))
+        if (Saved.USER_WOLFCUB)
         {
             if (!World.Territory.Receives_Cubs)
-                Saved.Set("USER_WOLFCUB", false);
+                Saved.USER_WOLFCUB = false;
             else
                 template = "Player_WolfCub";
         }
@@ -57,7 +57,7 @@ public sealed partial class Master_Join : Component, IRoomEvents
         GameManager.In(World).player_wolf_type = Species;
         offlineMode |= World.Room.Road == null;
         if (offlineMode)
-            Connection.PlayOffline(Saved.Text("USER_NAME"), Player_Properties());
+            Connection.PlayOffline(Saved.USER_NAME, Player_Properties());
         else
             Connect_Server();
     }
@@ -69,26 +69,26 @@ public sealed partial class Master_Join : Component, IRoomEvents
     }
 
     void Connect_Server() =>
-        Connection.Connect(World.Room.Road!(), Version(), Saved.Text("USER_REGION"), Saved.Text("USER_NAME"), Player_Properties());
+        Connection.Connect(World.Room.Road!(), Version(), Saved.USER_REGION, Saved.USER_NAME, Player_Properties());
 
     /// <summary>Only those who enter the same scene of the same game meet, and at home only the couple itself.</summary>
     string Version()
     {
-        var version = SceneName + Saved.Text("SERVER_VERSION");
+        var version = SceneName + Saved.SERVER_VERSION;
         if (World.Territory.Kind != Territory_Kind.Home)
             return version;
-        var (name, partner) = (Saved.Text("USER_NAME"), Saved.Text("USER_PARTNER"));
-        return version + (Saved.Int("USER_GENDER") == 0 ? $"{name}_{partner}" : $"{partner}_{name}");
+        var (name, partner) = (Saved.USER_NAME, Saved.USER_PARTNER);
+        return version + (Saved.USER_GENDER == 0 ? $"{name}_{partner}" : $"{partner}_{name}");
     }
 
     PropertyTable Player_Properties() => new()
     {
-        ["USER_SPECIES"] = Saved.Int("USER_SPECIES"),
-        ["USER_GENDER"] = Saved.Int("USER_GENDER"),
-        ["USER_GUILD"] = Saved.Text("USER_GUILD"),
-        ["USER_GUILD_MARK_INDEX"] = Saved.Int("USER_GUILD_MARK_INDEX"),
-        ["USER_NAME_COLOR"] = Saved.Text("USER_NAME_COLOR"),
-        ["USER_MARRY_POSSIBLE"] = Saved.Bool("USER_MARRY_POSSIBLE"),
+        ["USER_SPECIES"] = Saved.USER_SPECIES,
+        ["USER_GENDER"] = Saved.USER_GENDER,
+        ["USER_GUILD"] = Saved.USER_GUILD,
+        ["USER_GUILD_MARK_INDEX"] = Saved.USER_GUILD_MARK_INDEX,
+        ["USER_NAME_COLOR"] = Saved.USER_NAME_COLOR,
+        ["USER_MARRY_POSSIBLE"] = Saved.USER_MARRY_POSSIBLE,
     };
 
     void IRoomEvents.Connected()
@@ -98,9 +98,9 @@ public sealed partial class Master_Join : Component, IRoomEvents
             ways.Enqueue(Enter_Guild_Hall);
         else
         {
-            if (Saved.Text("ROOM_NAME") is { Length: > 0 } friends)
+            if (Saved.ROOM_NAME is { Length: > 0 } friends)
                 ways.Enqueue(() => Connection.Join(friends));
-            Saved.Remove("ROOM_NAME");
+            Saved.ROOM_NAME = "";
             ways.Enqueue(Connection.JoinRandom);
             ways.Enqueue(CreateRoom);
         }
@@ -116,11 +116,11 @@ public sealed partial class Master_Join : Component, IRoomEvents
     }
 
     void Enter_Guild_Hall() =>
-        Connection.JoinOrCreate($"{SceneName}_{Saved.Text("USER_GUILD")}", new() { Size = World.Territory.Most_Players, Visible = false });
+        Connection.JoinOrCreate($"{SceneName}_{Saved.USER_GUILD}", new() { Size = World.Territory.Most_Players, Visible = false });
 
     void CreateRoom()
     {
-        var sizes = Saved.Bytes("MAP_JOIN_COUNT");
+        var sizes = Saved.MAP_JOIN_COUNT;
         var territory = World.Territory;
         var size = territory.Index is { } map && map < sizes.Length && sizes[map] > 0 ? sizes[map] : territory.Most_Players;
         Connection.Create(null, new() { Size = size, Properties = new() { [Open_Since] = Connection.ServerMilliseconds } });

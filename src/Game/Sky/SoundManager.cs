@@ -60,15 +60,15 @@ public sealed class SoundManager : Component
     {
         for (var i = 0; i < audioSourceCount; i++)
             _AudioSource[i] = Object.Add<SoundSource>();
-        var preferences = World.Preferences;
-        if (!preferences.Bool("OPTION_VOULME"))
+        var preferences = World.Record;
+        if (!preferences.OPTION_VOULME)
         {
-            preferences.Set("OPTION_VOULME", true);
-            preferences.Set("OPTION_VOLUME_SFX", 1f);
-            preferences.Set("OPTION_VOLUME_MUSIC", 1f);
+            preferences.OPTION_VOULME = true;
+            preferences.OPTION_VOLUME_SFX = 1f;
+            preferences.OPTION_VOLUME_MUSIC = 1f;
         }
-        sound_sfx_volume = preferences.Float("OPTION_VOLUME_SFX");
-        sound_music_volme = preferences.Float("OPTION_VOLUME_MUSIC");
+        sound_sfx_volume = preferences.OPTION_VOLUME_SFX;
+        sound_music_volme = preferences.OPTION_VOLUME_MUSIC;
         World.Interface.Clicked += Tap;
     }
 

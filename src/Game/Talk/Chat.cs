@@ -27,15 +27,15 @@ public sealed class Chat : Component, IChatListener, IRoomEvents
     public string[] channelName { get; private set; } = [];
 
     /// <summary>The player neither hears voices nor is heard.</summary>
-    public bool IsMute => Saved.Bool("USER_VOICE_MUTE");
+    public bool IsMute => Saved.USER_VOICE_MUTE;
 
     string RoomName => World.Room.Connection.Name;
-    Preferences Saved => World.Preferences;
+    Record Saved => World.Record;
 
     public void Connect()
     {
         // A wolf without a name cannot be answered.
-        if (World.Room.Road is not { } road || Saved.Text("USER_NAME") is not { Length: > 0 } name)
+        if (World.Room.Road is not { } road || Saved.USER_NAME is not { Length: > 0 } name)
             return;
         chatClient.Connect(road(), name);
         window.Object.Active = true;
@@ -55,11 +55,11 @@ public sealed class Chat : Component, IChatListener, IRoomEvents
     {
         if (string.IsNullOrWhiteSpace(line) || window.selectedChannelIndex >= channelName.Length)
             return;
-        var colour = Saved.Text("USER_CHAT_COLOR") is { Length: > 1 } own ? own : "#FFFFFF";
+        var colour = Saved.USER_CHAT_COLOR is { Length: > 1 } own ? own : "#FFFFFF";
         chatClient.Publish(channelName[window.selectedChannelIndex], Player_Text.Write(line, colour));
     }
 
-    public void OnClick_Mute(bool flag) => Saved.Set("USER_VOICE_MUTE", flag);
+    public void OnClick_Mute(bool flag) => Saved.USER_VOICE_MUTE = flag;
 
     protected override void Begin() => GameManager.In(World).Told += Tell;
 
@@ -87,8 +87,8 @@ public sealed class Chat : Component, IChatListener, IRoomEvents
 
     void IChatListener.Connected()
     {
-        var guild = Saved.Text("USER_GUILD");
-        channelName = [RoomName, $"{Saved.Text("USER_REGION")}{Saved.Int("USER_SPECIES")}", .. guild == "" ? [] : new[] { guild }];
+        var guild = Saved.USER_GUILD;
+        channelName = [RoomName, $"{Saved.USER_REGION}{Saved.USER_SPECIES}", .. guild == "" ? [] : new[] { guild }];
         foreach (var channel in channelName)
             chatClient.Subscribe(channel);
         window.Open_Channels(channelName.Length);
@@ -115,7 +115,7 @@ public sealed class Chat : Component, IChatListener, IRoomEvents
     {
         var scene = World.Scene?.Name ?? "";
         var place = World.Scene is IPlace ? World.Territory.Name.English : scene;
-        return [UserName, $"{Saved.Int("USER_SPECIES")}", scene, place, RoomName];
+        return [UserName, $"{Saved.USER_SPECIES}", scene, place, RoomName];
     }
 
     IEnumerator<float> Ask_To_Reconnect()

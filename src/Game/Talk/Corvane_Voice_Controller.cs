@@ -16,7 +16,7 @@ public sealed class Corvane_Voice_Controller : Component
     /// <summary>The microphone speaks into it, and the loudspeaker plays out of it.</summary>
     public VoiceClient Voice { get; } = new() { Transmits = false };
 
-    bool Is_Wanted => World.Room.Connection is { IsConnected: true, HasJoined: true } && !World.Preferences.Bool("USER_VOICE_MUTE");
+    bool Is_Wanted => World.Room.Connection is { IsConnected: true, HasJoined: true } && !World.Record.USER_VOICE_MUTE;
 
     /// <summary>None where nobody speaks.</summary>
     public static VoiceClient? Voice_Of(World world) => world.Find<Corvane_Voice_Controller>()?.Voice;

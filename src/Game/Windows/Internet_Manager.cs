@@ -9,7 +9,7 @@ public sealed class Internet_Manager : Component
 
     // A server on this machine needs no network.
     bool IsReachable => World.Application.HasNetwork
-        || Uri.TryCreate($"http://{World.Preferences.Text("START_SERVER")}", UriKind.Absolute, out var server) && server.IsLoopback;
+        || Uri.TryCreate($"http://{World.Record.START_SERVER}", UriKind.Absolute, out var server) && server.IsLoopback;
 
     protected override void Step(float dt)
     {

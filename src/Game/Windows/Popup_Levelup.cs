@@ -11,7 +11,7 @@ public sealed class Popup_Levelup : Popup
     public static Popup_Levelup? Open(World world)
     {
         var popup = world.Find<Popup_Levelup>() ?? Open<Popup_Levelup>(world);
-        popup?.level.Text = $"{world.Preferences.Int("USER_LEVEL")}";
+        popup?.level.Text = $"{world.Record.USER_LEVEL}";
         return popup;
     }
 

@@ -17,7 +17,7 @@ public sealed class Server_Manager : Popup, IRoomEvents
     public void OnClick_Corvane_Selected()
     {
         if (Array.FindIndex(_Toggle_server, static toggle => toggle.On) is >= 0 and var chosen)
-            World.Preferences.Set("USER_REGION", Texts.Regions[chosen].Token);
+            World.Record.USER_REGION = Texts.Regions[chosen].Token;
         Close();
     }
 
@@ -43,7 +43,7 @@ public sealed class Server_Manager : Popup, IRoomEvents
     {
         var room = World.Room;
         room.Connection.Disconnect();
-        if (World.Preferences.Text("USER_REGION") is { Length: > 0 } known)
+        if (World.Record.USER_REGION is { Length: > 0 } known)
             Tick(known);
         else if (room.Road is { } road)
         {

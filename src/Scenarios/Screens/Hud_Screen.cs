@@ -9,8 +9,8 @@ public sealed class Hud_Screen(CreatureLibrary creatures) : Scenario_In<Valley>(
     protected override void Set_Stage()
     {
         base.Set_Stage();
-        World.Preferences.Set("USER_NAME", "Moonpaw");
-        World.Preferences.Set("USER_ACTION", 1);
+        World.Record.USER_NAME = "Moonpaw";
+        World.Record.USER_ACTION = 1;
     }
 
     protected override IEnumerator<float> Steps()

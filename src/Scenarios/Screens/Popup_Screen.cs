@@ -14,7 +14,7 @@ public sealed class Popup_Screen(CreatureLibrary creatures) : Scenario_In<Valley
         World.Add_Player(start.At, start.Yaw);
         World.Canvas().With(out Main_Canvas _);
         var asker = World.Make("Asker").Add<Asker>();
-        World.Preferences.Set("USER_LEVEL", 12);
+        World.Record.USER_LEVEL = 12;
 
         var levelup = Popup_Levelup.Open(World)!;
         yield return Look;

@@ -3,15 +3,14 @@ using Pawstead.Game;
 
 namespace Pawstead.Tests;
 
-/// <summary>The game's own way to the account server: from a call in a scene to the handler that it names.</summary>
+/// <summary>The game's own way to the account server: from a call in a scene to whoever waits for the answer.</summary>
 public sealed class BackendTests(ServedWorld server) : IClassFixture<ServedWorld>
 {
     sealed class Asker : Component
     {
-        public readonly List<object> Heard = [];
+        public readonly List<string> Heard = [];
 
-        [ByName] void Callback_Text(string answer) => Heard.Add(answer);
-        [ByName] void Callback_Number(int answer) => Heard.Add(answer);
+        public void Hear(Reply answer) => Heard.Add(answer.Text);
     }
 
     [Fact]
@@ -24,25 +23,24 @@ public sealed class BackendTests(ServedWorld server) : IClassFixture<ServedWorld
         var asker = world.Make("Title").Add<Asker>();
 
         var login = AuthLoginManager.In(world);
-        login.InitMembership(login.GuestId, "today", login.GetEmail(), asker.Object, "Callback_Text");
+        login.InitMembership(login.GuestId, "today", login.GetEmail()).Then(asker, asker.Hear);
         Hear(asker, "1000☏Success");
-        UserManager.In(world).CreateCharator(login.GuestId, "Ann", 1, "us", 0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 2, "today",
-            asker.Object, "Callback_Text");
+        UserManager.In(world).CreateCharator(login.GuestId, "Ann", 1, "us", 0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 2, "today").Then(asker, asker.Hear);
         Hear(asker, "1000☏Success");
-        UserManager.In(world).SetHunt("Ann", 2000, 300, 7, 25, asker.Object, "Callback_Text");
+        UserManager.In(world).SetHunt("Ann", 2000, 300, 7, 25).Then(asker, asker.Hear);
         Hear(asker, "");
-        GuildManager.In(world).JoinGuild("Nothing", "Ann", asker.Object, "Callback_Number");
-        Hear(asker, 30201);
-        UserManager.In(world).UpAnimalKill("Ann", 40, asker.Object, "Callback_Text");
+        GuildManager.In(world).JoinGuild("Nothing", "Ann").Then(asker, asker.Hear);
+        Hear(asker, "30201");
+        UserManager.In(world).UpAnimalKill("Ann", 40).Then(asker, asker.Hear);
         Hear(asker, "Err☏CodeOver");
 
         // Stored in the last tick of a scene by somebody who has gone since, asked in the first of the next.
-        UserManager.In(world).SetCondition("Ann", 50, 1, 2, 3, 90, 4, asker.Object, "Callback_Text");
+        UserManager.In(world).SetCondition("Ann", 50, 1, 2, 3, 90, 4).Then(asker, asker.Hear);
         asker.Object.RemoveNow();
         world.Load("Empty");
         world.Tick();
         var next = world.Make("Wolf").Add<Asker>();
-        UserManager.In(world).GetCondition("Ann", next.Object, "Callback_Text");
+        UserManager.In(world).GetCondition("Ann").Then(next, next.Hear);
         Hear(next, "50☏1☏2☏3☏90☏4");
         Assert.Empty(asker.Heard);
         Assert.Equal(server.Client.Host, world.Preferences.Text("START_SERVER"));
@@ -57,13 +55,13 @@ public sealed class BackendTests(ServedWorld server) : IClassFixture<ServedWorld
         var asker = world.Make("Hall").Add<Asker>();
         var guilds = GuildManager.In(world);
 
-        guilds.CreateGuild("Rivers", 1, "Bea", 1, "Hi!", "us", asker.Object, "Callback_Text");
+        guilds.CreateGuild("Rivers", 1, "Bea", 1, "Hi!", "us").Then(asker, asker.Hear);
         Hear(asker, "1000☏30100");
-        guilds.GetGuildListView("us", 1, asker.Object, "Callback_Text");
+        guilds.GetGuildListView("us", 1).Then(asker, asker.Hear);
         Hear(asker, "Rivers☏1☏Bea☏Hi!☏1☏0☏1☏0");
 
-        guilds.GetGuildInfo_My("Rivers", "Bea", asker.Object, "Callback_Text");
-        var guild = guilds.StrToGuildInfo((string)Answer(asker))!.Value;
+        guilds.GetGuildInfo_My("Rivers", "Bea").Then(asker, asker.Hear);
+        var guild = guilds.StrToGuildInfo(Answer(asker))!.Value;
         Assert.Equal(("Rivers", "Bea", "us", 1, 0), (guild.guildName, guild.master, guild.region, guild.tribeCode, guild.MyMemberIndex));
         Assert.Equal("Bea", guild.members[0]);
     }
@@ -91,10 +89,10 @@ public sealed class BackendTests(ServedWorld server) : IClassFixture<ServedWorld
         var login = AuthLoginManager.In(world);
         Assert.Equal("CurrentUserNULL", login.GetUserId());
 
-        login.Login_Google(asker.Object, "Callback_Text");
+        login.Login_Google().Then(asker, asker.Hear);
         Assert.StartsWith(first, login.GetUserId());
         Hear(asker, answer);
-        login.Login_Facebook(asker.Object, "Callback_Text");
+        login.Login_Facebook().Then(asker, asker.Hear);
         Assert.StartsWith(second, login.GetUserId());
         Hear(asker, answer);
         login.Logout_Facebook();
@@ -106,15 +104,15 @@ public sealed class BackendTests(ServedWorld server) : IClassFixture<ServedWorld
     {
         using var world = new World();
         var asker = world.Make("Alone").Add<Asker>();
-        UserManager.In(world).GetPoint("Ann", asker.Object, "Callback_Text");
-        GuildManager.In(world).GetGuildListView("us", 1, asker.Object, "Callback_Text");
+        UserManager.In(world).GetPoint("Ann").Then(asker, asker.Hear);
+        GuildManager.In(world).GetGuildListView("us", 1).Then(asker, asker.Hear);
         Hear(asker, "Err☏90000");
         Hear(asker, "Err☏90000");
     }
 
-    static void Hear(Asker asker, object answer) => Assert.Equal(answer, Answer(asker));
+    static void Hear(Asker asker, string answer) => Assert.Equal(answer, Answer(asker));
 
-    static object Answer(Asker asker)
+    static string Answer(Asker asker)
     {
         asker.World.Until(() => asker.Heard.Count > 0);
         var answer = asker.Heard[0];

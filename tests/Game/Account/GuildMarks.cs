@@ -13,7 +13,7 @@ public sealed class GuildMarks(ServedWorld server) : IClassFixture<ServedWorld>,
     {
         public readonly List<string> Heard = [];
 
-        [ByName] void FinishUpload(string answer) => Heard.Add(answer);
+        public void Hear(Reply answer) => Heard.Add(answer.Text);
     }
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
@@ -37,7 +37,7 @@ public sealed class GuildMarks(ServedWorld server) : IClassFixture<ServedWorld>,
         })
         {
             asker.Heard.Clear();
-            marks.UploadImage("Comets", file, asker.Object, "FinishUpload");
+            marks.UploadImage("Comets", file).Then(asker, asker.Hear);
             here.Until(() => asker.Heard.Count == answers.Length);
             Assert.Equal(answers, asker.Heard);
         }
@@ -48,7 +48,7 @@ public sealed class GuildMarks(ServedWorld server) : IClassFixture<ServedWorld>,
         Fetch(there, 1);
         Assert.Equal(220, others.Get_Image("Comets", 1)!.Pixels[0], 8f);
 
-        marks.UploadImage("Comets", Path.Combine(folder, "blue.jpg"), asker.Object, "FinishUpload");
+        marks.UploadImage("Comets", Path.Combine(folder, "blue.jpg")).Then(asker, asker.Hear);
         here.Until(() => asker.Heard.Count == 4);
         Fetch(there, 2);
         Assert.Equal(220, others.Get_Image("Comets", 2)!.Pixels[2], 8f);
@@ -69,7 +69,7 @@ public sealed class GuildMarks(ServedWorld server) : IClassFixture<ServedWorld>,
     {
         using var world = Enter("strange");
         var asker = world.Make("Hall").Add<Asker>();
-        GuildImageManager.In(world).DownloadImage(guild, index, asker.Object, "FinishUpload");
+        GuildImageManager.In(world).DownloadImage(guild, index).Then(asker, asker.Hear);
         world.Until(() => asker.Heard.Count == 1);
         Assert.Equal("Download Error", asker.Heard[0]);
         Assert.Empty(Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories));
@@ -85,7 +85,7 @@ public sealed class GuildMarks(ServedWorld server) : IClassFixture<ServedWorld>,
     static void Fetch(World world, int index)
     {
         var asker = world.Make("Wolf").Add<Asker>();
-        GuildImageManager.In(world).DownloadImage("Comets", index, asker.Object, "FinishUpload");
+        GuildImageManager.In(world).DownloadImage("Comets", index).Then(asker, asker.Hear);
         world.Until(() => asker.Heard.Count == 1);
         Assert.EndsWith($"Comets_{index}.jpg", asker.Heard[0]);
     }

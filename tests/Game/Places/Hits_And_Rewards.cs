@@ -63,11 +63,12 @@ public class Hits_And_Rewards
         (buffalo.Data.anti_experience, buffalo.Data.anti_point) = (100, 10);
         world.Run(.1f);
         buffalo.hp = 40;
+        world.Record.USER_POINT = 0;
         foreach (var wolf in wolves[..4].Reverse())
             Strike(wolf, buffalo, 10);
         Assert.Equal(AnimalState.Death, buffalo._characterState);
         Assert.Equal([102, 35, 35, 0, 0], wolves.Select(static wolf => wolf.Data.user_ex));
-        Assert.Equal(10 + 3 + 3, world.Preferences.Int("USER_POINT")); // all of them belong to this client
+        Assert.Equal(10 + 3 + 3, world.Record.USER_POINT); // all of them belong to this client
     }
 
     [Theory]

@@ -38,7 +38,7 @@ public class Life_Of_A_Wolf
         world.Preferences.Set("USER_LEVEL", level);
         world.Preferences.Set("USER_GUILD_LEVEL", guild);
         var wolf = world.Be_Born(template);
-        wolf.Object.Send("Callback_GetUserStat_Char", $"0☏0☏20000000☏0☏0☏{health}☏0☏0☏0☏0");
+        wolf.Callback_GetUserStat_Char(new($"0☏0☏20000000☏0☏0☏{health}☏0☏0☏0☏0"));
         var data = wolf.Get<Animal_Data>()!;
         Assert.Equal((damage, 20000000), (data.damage, data.user_ex + 0));
         Assert.Equal(hp, wolf.hp_max, .01f);
@@ -52,7 +52,7 @@ public class Life_Of_A_Wolf
         world.Preferences.Set("UPDATE_NAME", "Ash");
         var wolf = world.Be_Born();
         Assert.True(world.Preferences.Bool("UPDATE"));
-        wolf.Object.Send("Callback_GetUserStat_Char", "0☏0☏340☏0☏0☏0☏0☏0☏0☏9");
+        wolf.Callback_GetUserStat_Char(new("0☏0☏340☏0☏0☏0☏0☏0☏0☏9"));
         Assert.False(world.Preferences.Bool("UPDATE"));
     }
 
@@ -67,9 +67,9 @@ public class Life_Of_A_Wolf
         for (var visit = 0; visit < 2; visit++)
         {
             // The event's list still has it: clearing that failed.
-            wolf.Object.Send("Callback_GetUserStat_Char", $"{(visit == 0 ? 10 : points)}☏50☏0☏0☏0☏0☏0☏0☏0☏0");
+            wolf.Callback_GetUserStat_Char(new($"{(visit == 0 ? 10 : points)}☏50☏0☏0☏0☏0☏0☏0☏0☏0"));
             if (visit == 0)
-                wolf.Object.Send("Callback_SetPoint", stored);
+                wolf.Callback_SetPoint(new(stored));
             Assert.Equal(visit == 0 ? points : 60, world.Preferences.Int("USER_POINT"));
         }
     }
@@ -85,7 +85,7 @@ public class Life_Of_A_Wolf
     {
         using var world = new World(Den.Content);
         var wolf = world.Be_Born();
-        wolf.Object.Send("Callback_GetCondition", reply);
+        wolf.Callback_GetCondition(new(reply));
         Assert.Equal((hungry, hp), (wolf.Needs?.hungry, wolf.Needs?.hp));
     }
 

@@ -115,7 +115,7 @@ public class EnteringTheWorld
         Assert.Equal(["Birch", "Cedar"], Company(cedar));
         var late = Enter(worlds, Habitat, "Dogwood", saved => saved.Set("ROOM_NAME", room)); // which is full now
         Assert.Equal(["Ash", "Dogwood"], Company(late));
-        Assert.False(late.Preferences.Has("ROOM_NAME"));
+        Assert.Equal("", late.Record.ROOM_NAME);
     }
 
     [Fact]

@@ -38,15 +38,16 @@ public sealed partial class Animal_Data
         if (last_damager)
             Count_Kill(animal_group);
 
-        var gained = (int)MathF.Max(0, World.Preferences.Bool("USER_BOOSTER") ? 2 * ex : ex);
+        var gained = (int)MathF.Max(0, World.Record.USER_BOOSTER ? 2 * ex : ex);
         user_ex = (int)Math.Min(int.MaxValue, (long)user_ex + gained);
         Tell(World.Say(Texts.ExperienceObtained, gained));
         var points = (int)MathF.Max(0, point);
         if (points > 0)
         {
-            var total = (int)Math.Min(int.MaxValue, (long)World.Preferences.Int("USER_POINT") + points);
-            World.Preferences.Set("USER_POINT", total);
-            Account.SetHunt(user_name, total, user_ex, user_honor, points);
+            // The server adds them to the balance that it has. Here it may be unknown, and then stays so.
+            if (World.Record.USER_POINT is { } balance)
+                World.Record.USER_POINT = (int)Math.Min(int.MaxValue, (long)balance + points);
+            Account.SetHunt(user_name, World.Record.USER_POINT ?? points, user_ex, user_honor, points);
             Tell(World.Say(Texts.PointsAcquired, points));
         }
         Check_LevelUp();
@@ -56,9 +57,9 @@ public sealed partial class Animal_Data
     {
         if (killed == Animals_Group.wolf)
         {
-            World.Preferences.Set("USER_HONOR", ++user_honor);
-            var kills = World.Preferences.Int("USER_KILL") + 1;
-            World.Preferences.Set("USER_KILL", kills);
+            World.Record.USER_HONOR = ++user_honor;
+            var kills = World.Record.USER_KILL + 1;
+            World.Record.USER_KILL = kills;
             Account.SetKillCount(user_name, kills);
             Tell(World.Say(Texts.HonorAcquired));
         }
@@ -75,7 +76,7 @@ public sealed partial class Animal_Data
             user_ex -= user_ex_next;
             user_ex_next = GameManager.Get_LevelUp_Ex(++user_level + 1);
         }
-        World.Preferences.Set("USER_LEVEL", user_level);
+        World.Record.USER_LEVEL = user_level;
         Account.SetLevel(user_name, user_level);
         Account.SetExp(user_name, user_ex);
         if (Get<IPlayerBody>() is { } body)

@@ -173,9 +173,7 @@ public sealed class Character_Info : Component
     void Check_Guild_Mark()
     {
         if (mark_count > 0)
-            GuildImageManager.In(World).DownloadImage(guild, mark_count, Object, nameof(FinishDownload));
+            GuildImageManager.In(World).DownloadImage(guild, mark_count)
+                .Then(this, _ => mark = GuildImageManager.In(World).Get_Image(guild, mark_count) ?? mark);
     }
-
-    [ByName]
-    void FinishDownload() => mark = GuildImageManager.In(World).Get_Image(guild, mark_count) ?? mark;
 }

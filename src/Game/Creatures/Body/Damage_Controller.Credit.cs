@@ -37,8 +37,8 @@ public sealed partial class Damage_Controller
     /// <summary>On days of an event kills are worth more.</summary>
     float Event_Factor()
     {
-        var factor = World.Preferences.Float("EX_MAGNIFICATION", 1);
-        return int.TryParse(World.Preferences.Text("EVENT_CODE"), out var code) && code is >= 22 and <= 29 ? factor * (code - 20) : factor;
+        var factor = World.Record.EX_MAGNIFICATION;
+        return int.TryParse(World.Record.EVENT_CODE, out var code) && code is >= 22 and <= 29 ? factor * (code - 20) : factor;
     }
 
     void Set_Reward() => (_Animal_Data.experience, _Animal_Data.point) = (_Animal_Data.anti_experience, _Animal_Data.anti_point);

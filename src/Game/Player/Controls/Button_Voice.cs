@@ -28,7 +28,7 @@ public sealed class Button_Voice : Component
     void Begin_To_Speak()
     {
         voice?.Transmits = true;
-        if (World.Preferences.Bool("USER_VOICE_MUTE"))
+        if (World.Record.USER_VOICE_MUTE)
             Popup_Notification.Show(World, World.Say(Texts.VoiceIsOff));
     }
 }

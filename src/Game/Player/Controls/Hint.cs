@@ -13,14 +13,12 @@ public sealed class Hint : Component
     Label label = null!;
     bool used;
 
-    string Key => $"HINT_{says.English}";
-
     protected override void Wake() => label = Object.Need<Label>();
 
     protected override void Begin()
     {
         label.Text = World.Say(says);
-        Object.Active = World.Preferences.Int(Key) < Learnt;
+        Object.Active = World.Record.Uses_Of(says.English) < Learnt;
     }
 
     protected override void Step(float dt)
@@ -28,8 +26,8 @@ public sealed class Hint : Component
         var uses = Is_Used();
         if (used && !uses)
         {
-            World.Preferences.Set(Key, World.Preferences.Int(Key) + 1);
-            Object.Active = World.Preferences.Int(Key) < Learnt;
+            World.Record.Count_Use(says.English);
+            Object.Active = World.Record.Uses_Of(says.English) < Learnt;
         }
         used = uses;
     }

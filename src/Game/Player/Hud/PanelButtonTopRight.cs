@@ -31,7 +31,7 @@ public sealed class PanelButtonTopRight : Component
         Add_Action(Icon.Dung, Key.B, "Set_Sheeting");
         Add_Action(Icon.Mark, Key.U, "Set_Pissing");
         Add_Action(Icon.Claws, Key.G, "Set_Diging");
-        Add_Action(Icon.Dance, Key.N, "Set_Dance").Object.Active = World.Preferences.Int("USER_ACTION") > 0;
+        Add_Action(Icon.Dance, Key.N, "Set_Dance").Object.Active = World.Record.USER_ACTION > 0;
         Set_Action_Sub(false);
     }
 

@@ -20,7 +20,7 @@ public sealed class Panel_User_Info : Component
     public void OnClick_UserInfo() => World.Open_Window("UserInfo_Manager");
 
     /// <summary>Takes over the species of the player.</summary>
-    public void Set_User_Info() => face.Colour = species[Math.Clamp(World.Preferences.Int("USER_SPECIES"), 0, species.Length - 1)];
+    public void Set_User_Info() => face.Colour = species[Math.Clamp(World.Record.USER_SPECIES, 0, species.Length - 1)];
 
     /// <summary>Experience as it is, and the needs as shares of their most.</summary>
     public void Update_User_Info(float ex, float hp, float hungry, float thirst, float poo, float pee, float stress)
@@ -38,7 +38,7 @@ public sealed class Panel_User_Info : Component
         board.Keycap(Key.I).At(Side.BottomLeft, 33, 5);
         var facts = all.Column(6).Grow();
         var heading = facts.Row();
-        title = heading.Text(World.Preferences.Text("USER_NAME"), bold: true).Grow();
+        title = heading.Text(World.Record.USER_NAME, bold: true).Grow();
         title.OneLine = true;
         level = heading.Caption("");
         _Slider_ex = facts.Slider("", 0, 1).Tall(14);
@@ -76,7 +76,7 @@ public sealed class Panel_User_Info : Component
             return;
         shownLevel = now;
         level.Text = now > 0 ? World.Say(Texts.Level, now) : "";
-        title.Text = World.Preferences.Text("USER_NAME");
+        title.Text = World.Record.USER_NAME;
     }
 
     Image Need(Group needs, Icon icon, Colour colour)

@@ -16,7 +16,7 @@ public sealed class Monster_Shape : Component
 
     public static void Come_Over(SceneObject wolf)
     {
-        if (wolf.World.Preferences.Text("EVENT_CODE") == Day)
+        if (wolf.World.Record.EVENT_CODE == Day)
             wolf.Add<Monster_Shape>();
     }
 

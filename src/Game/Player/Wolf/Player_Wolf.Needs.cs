@@ -81,15 +81,15 @@ public sealed partial class Player_Wolf
         Set_Stress(10);
         if (condition_loaded)
             Account.SetCondition(user_name, (int)hungry, (int)thirst, (int)dung, (int)urine, (int)hp_max, (int)stress);
-        if (gender == 1 && Saved.Int("USER_PREGNANCY") > 0)
+        if (gender == 1 && Saved.USER_PREGNANCY > 0)
         {
-            Saved.Set("USER_PREGNANCY", 0);
+            Saved.USER_PREGNANCY = 0;
             Account.SetPregnancy(user_name, gender, 0);
         }
         if (!animal_data.IsLoaded)
             return;
         animal_data.user_honor = Math.Max(0, animal_data.user_honor - 1);
-        Saved.Set("USER_HONOR", animal_data.user_honor);
+        Saved.USER_HONOR = animal_data.user_honor;
         Account.SetHonorAndExp(user_name, animal_data.user_honor, animal_data.user_ex);
     }
 
