@@ -33,12 +33,16 @@ public sealed class Sky : Component
     public Vector3 AirTint { get; set; } = Vector3.One;
     public Vector3 GroundTint { get; set; } = Vector3.One;
 
+    /// <summary>What the place makes of the light that hour and weather give it.</summary>
+    public Func<SkyLook, SkyLook>? Mood { get; set; }
+
     public SkyLook Look
     {
         get
         {
             var look = SkyLook.At(Hour, air, Sight);
-            return look with { Horizon = look.Horizon * AirTint, Below = look.Below * GroundTint, Rain = Rain, Wet = wet };
+            look = look with { Horizon = look.Horizon * AirTint, Below = look.Below * GroundTint, Rain = Rain, Wet = wet };
+            return Mood?.Invoke(look) ?? look;
         }
     }
 

@@ -16,6 +16,11 @@ public abstract class Map : Scene
     /// <summary>Metres until the fog has taken everything but the highest peaks.</summary>
     protected virtual float Sight => 160;
 
+    /// <summary>
+    /// The light of the place, made of what hour and weather give. In the open it only tints that: the hours belong to the game.
+    /// </summary>
+    protected virtual SkyLook Mood(SkyLook look) => look;
+
     public override void Prepare() => land = Draw();
 
     public override void Build(World world)
@@ -25,7 +30,7 @@ public abstract class Map : Scene
         land = null;
         world.Add_Ledges();
         var sky = world.Make("Sky").Add<Sky>();
-        (sky.Sight, sky.AirTint) = (Sight, Colours.Air);
+        (sky.Sight, sky.AirTint, sky.Mood) = (Sight, Colours.Air, Mood);
         // Snow throws back much more light than a meadow.
         sky.GroundTint = new Vector3(.5f) + Colours.Grass * Colours.Grass * 1.4f;
     }

@@ -65,7 +65,10 @@ static class Marks
             var life = spawner.Add<Animals_Respawn_Data>();
             life.random_animals =
             [
-                .. kinds.Select(kind => kind with { Templates = [.. kind.Templates.Where(Lives)] }).Where(static kind => kind.Templates.Length > 0),
+                .. from kind in kinds
+                   let known = kind.Templates.Where(Lives).ToArray()
+                   where known.Length > 0
+                   select kind with { Templates = known },
             ];
             life.random_animals_count = life.random_animals.Sum(static kind => kind.Most);
             life.essential_animals =
