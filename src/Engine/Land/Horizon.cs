@@ -50,7 +50,8 @@ sealed class Horizon
     }
 
     /// <summary>Sectors that can be drawn or left out each.</summary>
-    public List<LandPiece> Make(HeightGrid ground, Palette palette)
+    /// <param name="sea">Height below which no wood grows.</param>
+    public List<LandPiece> Make(HeightGrid ground, Palette palette, float sea)
     {
         foreach (ref var point in rings[0].AsSpan()) point.Y = ground.Height(point.X, point.Z) - .05f;
         var builders = new MeshBuilder[Sectors];
@@ -62,7 +63,7 @@ sealed class Horizon
             {
                 var sector = (int)(share * Sectors);
                 var wooded = Facet(builders[sector], palette, a, b, c);
-                if (planted && palette.Wood is { } colour) Plant(woods[sector], colour, wooded, a, b, c);
+                if (planted && !(a.Y < sea) && palette.Wood is { } colour) Plant(woods[sector], colour, wooded, a, b, c);
             });
         }
         return [.. builders.Select(static builder => LandPiece.Around(builder.ToMesh()))];

@@ -70,7 +70,9 @@ public sealed partial class LandMaker
             {
                 var near = MakeTile(colours, x, z, 1);
                 var around = LandPiece.Around(near);
-                tiles.Add(new(around.Middle, around.Radius, near, MakeTile(colours, x, z, 2), MakeTile(colours, x, z, 5)));
+                var fine = Has_Steps(x, z);
+                tiles.Add(new(around.Middle, around.Radius, near,
+                    fine ? near : MakeTile(colours, x, z, 2), fine ? near : MakeTile(colours, x, z, 5)));
             }
         }
         return tiles;

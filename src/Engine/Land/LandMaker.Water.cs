@@ -87,6 +87,12 @@ public sealed partial class LandMaker
                 shores[i] = open.Distance(i) - .5f;
                 continue;
             }
+            if (Is_Sea(i))
+            {
+                shores[i] = .5f - dry.Distance(i);
+                heights[i] = MathF.Min(heights[i], levels[i] - .06f);
+                continue;
+            }
             if (wet[i] == i)
             {
                 var from = dry.Distance(i);
@@ -97,7 +103,7 @@ public sealed partial class LandMaker
             }
             var away = wet.Distance(i);
             shores[i] = open.Distance(i) - .5f;
-            heights[i] = Bank(heights[i], levels[wet[i]], away);
+            heights[i] = Is_Sea(wet[i]) ? MathF.Max(heights[i], sea + .03f) : Bank(heights[i], levels[wet[i]], away);
         }
         for (var i = 0; i < heights.Length; i++)
             if (open[i] != i)
@@ -130,6 +136,8 @@ public sealed partial class LandMaker
             for (var x = 0; x < width; x += size)
                 if (new WaterMesh(this, x, z, Math.Min(x + size, width), Math.Min(z + size, depth)).Make() is { } mesh)
                     pieces.Add(LandPiece.Around(mesh));
+        if (!float.IsNaN(sea))
+            pieces.Add(OpenWater());
         return pieces;
     }
 
@@ -202,10 +210,8 @@ public sealed partial class LandMaker
             if (corners.TryGetValue(index, out var known)) return known;
             var depth = Math.Clamp((maker.levels[index] - maker.heights[index]) / 2, 0, 1);
             var place = maker.PlaceOf(index);
-            return corners[index] = builder.Corner(new()
-            {
-                Position = new(place.X, maker.levels[index], place.Y), Normal = Vector3.UnitY, Alpha = (byte)(depth * 255),
-            });
+            return corners[index] = builder.Corner(WaterCorner(
+                new(place.X, maker.levels[index], place.Y), depth, maker.hasBreakers && maker.levels[index] == maker.sea));
         }
 
         Vector3 Colour(int x, int z, int size)

@@ -29,6 +29,7 @@ public sealed partial class LandMaker
         pathDistances = new float[heights.Length];
         taken = new bool[heights.Length];
         frozen = new bool[heights.Length];
+        flooded = new bool[heights.Length];
         Array.Fill(levels, float.NaN);
         Array.Fill(pathDistances, Far);
     }
@@ -60,13 +61,14 @@ public sealed partial class LandMaker
         FillWater();
         AddBorder();
         var colours = ColourGround();
-        var pieces = horizon.Make(Ground, Palette);
+        var pieces = horizon.Make(Ground, Palette, sea);
         var land = new Land
         {
             Ground = Ground,
             Border = Border,
             Soil = Palette.Underfoot,
             RockFrom = Palette.RockFrom,
+            Sea = sea,
             Water = hasWater ? new(-Half, width, depth, levels) : null,
             Ice = MakeIce(),
             Tiles = MakeTiles(colours),

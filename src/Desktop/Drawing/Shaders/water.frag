@@ -2,6 +2,7 @@ uniform float time;
 uniform float rain;
 
 in vec3 worldPosition;
+in float surf;
 in float depth;
 flat in vec3 colour;
 
@@ -40,6 +41,17 @@ vec2 rings(vec2 at)
     return from / max(away, 0.01) * ring;
 }
 
+// Breakers run up the beach, since their phase is the depth: thin lines far out, broad sheets of foam where they end.
+float breakers()
+{
+    vec2 cell = facetMiddle(worldPosition.xz * 0.7);
+    float ragged = 0.5 * sin(cell.x * 0.35 + cell.y * 0.22) + 0.35 * sin(cell.x * 0.9 - cell.y * 0.7) + 0.2 * sin(cell.x * 2.7 + cell.y * 3.1);
+    float wave = fract(depth * 1.7 + time * 0.12 + ragged * 0.16);
+    float broad = mix(0.55, 0.14, smoothstep(0.1, 1.6, depth));
+    float gaps = step(0.25, 1.35 - 0.6 * depth + 0.5 * sin(cell.x * 1.9 + cell.y * 1.3 + ragged * 5.0));
+    return surf * gaps * smoothstep(broad, broad * 0.55, wave) * smoothstep(1.95, 1.2, depth);
+}
+
 void main()
 {
     vec3 toEye = eye - worldPosition;
@@ -47,6 +59,7 @@ void main()
     toEye /= distance;
 
     vec2 waves = slope(facetMiddle(worldPosition.xz * 0.9)) / (1.0 + 0.001 * distance * distance);
+    waves *= 1.0 + 2.2 * surf * smoothstep(0.4, 2.0, depth);
     if (rain > 0.0 && distance < 30.0)
         waves += rings(worldPosition.xz) * 0.5 * rain * (1.0 - distance / 30.0);
     vec3 normal = normalize(vec3(-waves.x, 1, -waves.y));
@@ -58,10 +71,14 @@ void main()
     vec3 c = mix(body, skyTowards(mirrored), grazing);
     c += light * pow(max(dot(mirrored, toLight), 0.0), 220.0) * 2.5;
 
+    // The open sea keeps much of its own colour, or it would vanish in the sky's.
+    c = mix(c, colour * (light * 0.35 + above * 3.4), 0.55 * surf);
     c = byNight(c, 0.6);
 
     float foam = 1.0 - smoothstep(0.0, 0.035 + 0.02 * sin(time * 1.2 + worldPosition.x * 0.7 + worldPosition.z * 0.5), depth);
-    c = mix(c, light * max(toLight.y, 0.2) * 0.75 + above, foam * 0.6);
+    float breaking = surf > 0.0 && depth < 1.98 ? breakers() : 0.0;
+    c = mix(c, light * max(toLight.y, 0.2) * 0.75 + above, max(foam * 0.6, breaking * 0.85));
+    foam = max(foam, breaking);
 
     float seenThrough = exp(-depth * 2.6) * (1.0 - grazing);
     vec4 air = airBefore(worldPosition);
