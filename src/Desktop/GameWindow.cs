@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Pawstead.Scenarios;
 using Raylib_cs;
 
 namespace Pawstead.Desktop;
@@ -38,7 +39,8 @@ sealed class GameWindow : IDisposable
     /// <summary>Until the player closes the window. Returns the program's exit code.</summary>
     public int Run()
     {
-        world.Run(options.Skip);
+        world.Tick(); // enters the scene
+        world.Run(MathF.Max(options.Skip, (world.Scene as Creature_Sheet)?.Seconds ?? 0));
         var owed = World.StepSeconds;
         var begin = world.Ticks;
         var last = Stopwatch.GetTimestamp();

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Pawstead.Game;
+using Pawstead.Scenarios;
 using Pawstead.Server;
 
 namespace Pawstead.Desktop;
@@ -21,7 +22,8 @@ sealed class Options
           --hour H           the sky stays at this hour, from 0 to 24
           --size WxH         size of the window (1280x720)
           --look X,Y,Z,X,Y,Z the camera stands at the first place and looks at the second
-          --sheet ANIMAL     an animal many times: wolf stands, wolf@6 runs at 6 m/s, wolf:bite plays that state, wolf/1 has its second coat
+          --sheet ANIMAL     an animal many times: wolf stands, wolf@6 runs at 6 m/s, wolf:Howl shows that state, wolf/1 has its second coat
+          --stage FILE       a picture of several animals; how such a text is written stands at Picture_Stage
           --frames N         draw that many pictures, tell how long they took and quit
           --headless         no window: the world lives on its own until the program is ended
           --help             this text
@@ -37,6 +39,7 @@ sealed class Options
     public (int Width, int Height) Size { get; private set; } = (1280, 720);
     public (Vector3 From, Vector3 At)? Look { get; private set; }
     public string? Sheet { get; private set; }
+    public string? Stage { get; private set; }
     public int? Frames { get; private set; }
     public bool WantsHelp { get; private set; }
 
@@ -99,7 +102,8 @@ sealed class Options
                 var places = Numbers(name, value, 6, -10000, 10000);
                 Look = (new(places[0], places[1], places[2]), new(places[3], places[4], places[5]));
                 break;
-            case "--sheet": Sheet = value; break;
+            case "--sheet": (Sheet, Scenario) = (value, nameof(Creature_Sheet)); break;
+            case "--stage": (Stage, Scenario) = (value, nameof(Picture_Stage)); break;
             default: throw new FormatException($"There is no option {name}. See --help.");
         }
     }

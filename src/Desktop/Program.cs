@@ -16,6 +16,10 @@ try
     _ = Task.Run(() => Physics.WarmUp(creatures.Blueprint("wolf")));
     var content = GameContent.Create(creatures);
     Scenario.Add_All(content, creatures);
+    if (options.Sheet is { } animal)
+        content.Add(new Creature_Sheet(creatures, animal));
+    if (options.Stage is { } text)
+        content.Add(new Picture_Stage(creatures, content, text));
     _ = content.Scene_Named(options.Scenario); // a wrong name is told before anything opens
     if (!options.IsHeadless && Display.Fault() is { } fault)
     {
@@ -35,10 +39,7 @@ try
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
     LocalServer.Reach(world, options);
     Workshop.Add_To(world, creatures);
-    if (options.Sheet is { } animal)
-        CreatureSheet.Build(world, animal);
-    else
-        world.Load(options.Scenario);
+    world.Load(options.Scenario);
     var code = 0;
     if (options.IsHeadless)
         Headless.Run(world);

@@ -25,10 +25,13 @@ sealed class Anatomy
             throw new ContentException($"{blueprint.Name}: the animal has no joint 'neck'.");
         (Tail, Trunk) = ([.. Chain("tail")], [.. Chain("trunk")]);
         Ears = [blueprint.JointIndex("ear.L"), blueprint.JointIndex("ear.R")];
-        Legs = [.. new[] { "fore#.L", "fore#.R", "hind#.L", "hind#.R" }.Select(LegOf)];
+        First = blueprint.JointIndex(blueprint.LegJoints["fore"][0] + ".R") >= 0 ? 0 : 2;
+        var hind = LegsOf("hind");
+        Legs = [.. First == 0 ? LegsOf("fore") : hind, .. hind];
         int[] moved = [Pelvis, Spine, Chest, Head, Jaw, .. Necks, .. Tail, .. Trunk, .. Ears,
             .. Legs.SelectMany(static leg => new[] { leg.Hip, leg.Knee, leg.Ankle, leg.Foot })];
         Stiff = [.. Enumerable.Range(0, Rest.Length).Except(moved)];
+        Led = [.. Rest.Select(static _ => -1)];
         Leg = Rest[Legs[0].Hip].Y;
         Stance = 2 * Enumerable.Range(0, 4).Min(Reach);
         TrunkLength = Vector3.Distance(Rest[Pelvis], Rest[Chest]);
@@ -61,6 +64,13 @@ sealed class Anatomy
 
     /// <summary>Fore left, fore right, hind left, hind right.</summary>
     public LegJoints[] Legs { get; }
+
+    /// <summary>The first leg that carries: 0, or 2 for an animal on two legs. There the missing ones are doubles of the others.</summary>
+    public int First { get; }
+    public bool IsTwoLegged => First == 2;
+
+    /// <summary>For each joint the place of its turn in <see cref="Pose.Led"/>, or -1 when no clip leads it.</summary>
+    public int[] Led { get; }
 
     /// <summary>Joints that only go with their parents.</summary>
     public int[] Stiff { get; }
@@ -98,6 +108,24 @@ sealed class Anatomy
         return leg < 2 ? reach + Glide * Leg : reach;
     }
 
+    /// <summary>From now on clips lead this joint and its twin. Gives the place of its turn, or -1 when the body moves it by itself.</summary>
+    /// <param name="joint">In the middle, or at the right.</param>
+    public int Lead(int joint)
+    {
+        var isLeg = blueprint.LegJoints.Values.Any(leg => leg.Contains(blueprint.Joints[joint].Name[..^2]));
+        if (!Stiff.Contains(joint) && !isLeg)
+            return -1;
+        if (Led[joint] < 0)
+        {
+            // Right and left stand side by side.
+            var next = Led.Max() is >= 0 and var last ? last / 6 * 6 + 6 : 0;
+            if (next >= 3 * Pose.MostLed)
+                throw new ContentException($"{blueprint.Name}: clips lead at most {Pose.MostLed / 2} pairs of joints.");
+            (Led[blueprint.Twin(joint)], Led[joint]) = (next + 3, next);
+        }
+        return Led[joint];
+    }
+
     bool IsTrunk(string joint) => joint is "pelvis" or "spine" or "chest";
 
     float Lowest(Capsule[] flesh, int joint, float otherwise) =>
@@ -111,9 +139,13 @@ sealed class Anatomy
                 yield return joint;
     }
 
-    LegJoints LegOf(string pattern) =>
-        new(Needed(pattern.Replace('#', '1')), Needed(pattern.Replace('#', '2')), Needed(pattern.Replace('#', '3')),
-            Needed(pattern.Replace('#', '4')));
+    LegJoints[] LegsOf(string pair)
+    {
+        var names = blueprint.LegJoints[pair];
+        return [Leg(".L"), Leg(".R")];
+
+        LegJoints Leg(string side) => new(Needed(names[0] + side), Needed(names[1] + side), Needed(names[2] + side), Needed(names[3] + side));
+    }
 
     int Needed(string joint) => blueprint.JointIndex(joint) is >= 0 and var found ? found
         : throw new ContentException($"{blueprint.Name}: the animal has no joint '{joint}', so it cannot be moved.");

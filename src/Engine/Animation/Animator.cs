@@ -13,6 +13,7 @@ public sealed class Animator : Component
     StateMachine machine = null!;
     Movement movement = null!;
     Puppet puppet = null!;
+    LayerPlay[] layers = [];
     HashSet<string>? unknown;
     float sinceBlink;
 
@@ -24,6 +25,11 @@ public sealed class Animator : Component
 
     /// <summary>0 freezes clip, gait, changes and events. Another speed changes only clips without feet.</summary>
     public float Speed { get; set; } = 1;
+
+    /// <summary>
+    /// How far its clip moves the creature in this tick, in the world. Whoever owns its place adds it; on copies nobody does.
+    /// </summary>
+    public Vector3 Travel { get; private set; }
 
     /// <summary>Off for creatures that nobody sees: events go on, the body stays as it is.</summary>
     public bool Posing { get; set; } = true;
@@ -48,14 +54,29 @@ public sealed class Animator : Component
     public void Set(string parameter, int value) => Set(parameter, (float)value);
     public void Set(string parameter, bool value) => Set(parameter, value ? 1f : 0);
 
+    /// <summary>How much a layer leads its parts of the body. Its clip plays once whenever this rises to 1.</summary>
+    public void Set_Layer(string layer, float weight)
+    {
+        foreach (var own in layers)
+            if (own.Name == layer)
+                own.Weight = weight;
+    }
+
     /// <summary>Plays a state at once and to its end, whatever the parameters say.</summary>
     /// <param name="seconds">In which the body comes over from what it did before.</param>
     public void CrossFade(string state, float seconds)
     {
         if (movement.Find(state) is { } found)
             machine.Call(found, seconds);
-        else
+        else if (!Array.Exists(layers, layer => layer.Call(state)))
             World.Log.Write_Once($"The movement of {skeleton.Blueprint.Name} has no state \"{state}\".");
+    }
+
+    /// <summary>For those who look at movements: plays a state over and over, whatever the parameters say.</summary>
+    public void Hold(string state)
+    {
+        machine.Held = movement.Find(state);
+        CrossFade(state, 0);
     }
 
     /// <summary>The body gives way to a blow and swings back, whatever it does.</summary>
@@ -69,6 +90,7 @@ public sealed class Animator : Component
         skeleton = Object.Need<Skeleton>();
         movement = Movement.Of(skeleton.Blueprint, Text);
         machine = new(movement, Raise);
+        layers = [.. movement.Layers.Select(layer => new LayerPlay(layer, machine.Parameters, Raise))];
         puppet = new(skeleton, movement, habits, machine.Raise);
     }
 
@@ -82,6 +104,7 @@ public sealed class Animator : Component
 
     private protected override void Animate(float dt)
     {
+        Travel = default;
         if (IsLimp)
         {
             puppet.ForgetPlace();
@@ -90,11 +113,14 @@ public sealed class Animator : Component
         if (Speed > 0 && dt > 0)
         {
             machine.Advance(dt * Speed);
+            Travel = Vector3.Transform(machine.Way, Object.Rotation) * Object.Scale;
+            foreach (var layer in layers)
+                layer.Advance(dt * Speed);
             sinceBlink = (sinceBlink + dt) % Blinks;
             skeleton.Lids = MathF.Max(1 - MathF.Abs(2 * sinceBlink / Blink - 1), 0);
             puppet.Walk(Object, machine.State, dt);
             if (Posing)
-                puppet.Pose(machine, World.Land, dt);
+                puppet.Pose(machine, layers, World.Land, dt);
             else
                 puppet.ForgetFeet();
         }

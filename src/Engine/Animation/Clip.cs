@@ -5,6 +5,7 @@ sealed class Clip
 {
     readonly float[] times;
     readonly int[] channels;
+    readonly bool travels;
 
     // For each moment, for each channel: the value and how fast it changes there.
     readonly (float Value, float Slope)[] curve;
@@ -16,6 +17,7 @@ sealed class Clip
         Events = [.. events.OrderBy(static one => one.At)];
         times = [.. keys.Select(static key => key.At)];
         channels = [.. Enumerable.Range(0, Pose.Count).Where(channel => keys.Any(key => key.Pose.Values[channel] != 0))];
+        travels = keys.Any(static key => key.Pose.Go != 0 || key.Pose.Rise != 0);
         curve = new (float, float)[times.Length * channels.Length];
         for (var key = 0; key < times.Length; key++)
             for (var i = 0; i < channels.Length; i++)
@@ -27,6 +29,17 @@ sealed class Clip
 
     /// <summary>In the order in which they pass.</summary>
     public IReadOnlyList<ClipEvent> Events { get; }
+
+    /// <summary>How far the creature itself goes between two moments: up, and ahead, in metres.</summary>
+    public Vector3 Way(float from, float to)
+    {
+        if (!travels)
+            return default;
+        Pose start = default, end = default;
+        AddTo(ref start, from);
+        AddTo(ref end, to);
+        return new(0, end.Rise - start.Rise, end.Go - start.Go);
+    }
 
     /// <summary>Adds the pose at a moment from 0 to 1, by a share.</summary>
     public void AddTo(ref Pose pose, float at, float share = 1)

@@ -6,7 +6,7 @@ sealed partial class Figure
     // Radians below the level: steeper, the back would look broken at the shoulders.
     const float SteepestNeck = 1;
 
-    void BendLeg(LegJoints joints, in Stand stand, bool fore, float ground)
+    void BendLeg(LegJoints joints, in Stand stand, bool fore, float hang)
     {
         var body = Rotations[anatomy.Parent(joints.Hip)];
         var hip = Positions[joints.Hip];
@@ -15,6 +15,8 @@ sealed partial class Figure
         var sole = -anatomy.Bone(joints.Foot);
         var foot = stand.At + new Vector3(0, rest[joints.Foot].Y, 0);
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, stand.Yaw);
+        if (hang > 0)
+            turn = Quaternion.Slerp(turn, body, Math.Clamp(hang, 0, 1));
 
         // The sole goes with the leg, so the heel rises when the foot is left behind.
         var line = hip - foot;
@@ -22,7 +24,7 @@ sealed partial class Figure
         var swing = MathF.Atan2(line.Z, line.Y) - MathF.Atan2(restLine.Z, restLine.Y);
         var lift = Math.Clamp(swing * (fore ? .9f : .7f), -.5f, 1.2f) + stand.Heel * Angles.Radians;
         var ankle = Vector3.Transform(sole, turn * Quaternion.CreateFromAxisAngle(Vector3.UnitX, lift));
-        var lowest = ground + rest[joints.Foot].Y;
+        var lowest = (fore ? foreGround : hindGround) + rest[joints.Foot].Y;
         if (foot.Y + ankle.Y < lowest)
             ankle = Raised(ankle, lowest - foot.Y);
 
@@ -67,6 +69,30 @@ sealed partial class Figure
         Rotations[joints.Ankle] = Aim(turn, -sole, foot - ankle);
         // Toes stay flat on the ground until the foot leaves it.
         Rotations[joints.Foot] = turn * Quaternion.CreateFromAxisAngle(Vector3.UnitX, lift * (1 - stand.Load));
+    }
+
+    /// <summary>A leg that is also a wing: in the air its clip leads it.</summary>
+    void SpreadLeg(LegJoints leg, in Pose pose)
+    {
+        foreach (var joint in (ReadOnlySpan<int>)[leg.Hip, leg.Knee, leg.Ankle, leg.Foot])
+        {
+            var parent = anatomy.Parent(joint);
+            if (joint != leg.Hip)
+                Positions[joint] = Positions[parent] + Vector3.Transform(anatomy.Bone(joint), Rotations[parent]);
+            Rotations[joint] = Quaternion.Slerp(Rotations[joint], Rotations[parent] * Led(pose, joint), Math.Clamp(pose.Hang, 0, 1));
+        }
+    }
+
+    /// <summary>Raised, then swept back, then twisted: the way a shoulder moves a wing. The left side is the mirror of the right.</summary>
+    Quaternion Led(in Pose pose, int joint)
+    {
+        var at = anatomy.Led[joint];
+        if (at < 0)
+            return Quaternion.Identity;
+        var side = at % 6 == 0 ? Angles.Radians : -Angles.Radians;
+        return Quaternion.CreateFromAxisAngle(Vector3.UnitZ, side * pose.Led[at])
+            * Quaternion.CreateFromAxisAngle(Vector3.UnitY, side * pose.Led[at + 1])
+            * Quaternion.CreateFromAxisAngle(Vector3.UnitX, Angles.Radians * pose.Led[at + 2]);
     }
 
     /// <summary>The same bone with its end at another height.</summary>
@@ -127,7 +153,9 @@ sealed partial class Figure
         for (var i = 0; i < anatomy.Necks.Length; i++)
         {
             var joint = anatomy.Necks[i];
-            var rotation = neck.Carried * Angles.Turn(neck.Turn * (i + 1) / anatomy.Necks.Length, pitch);
+            // From -1 at the root to 1 below the head.
+            var along = anatomy.Necks.Length > 1 ? 2f * i / (anatomy.Necks.Length - 1) - 1 : 0;
+            var rotation = neck.Carried * Angles.Turn(neck.Turn * (i + 1) / anatomy.Necks.Length, pitch + pose.NeckCurl * along);
             at += Vector3.Transform(i == 0 ? -neck.Root : anatomy.Bone(joint), i == 0 ? rotation : Rotations[anatomy.Necks[i - 1]]);
             Positions[joint] = at;
             Rotations[joint] = rotation;
@@ -146,7 +174,7 @@ sealed partial class Figure
             Hang(anatomy.Trunk[i], Angles.Turn(
                 (pose.TrunkSide + momentum.Trunk.Side(i)) / anatomy.Trunk.Length,
                 -(pose.Trunk / anatomy.Trunk.Length + pose.TrunkCurl * share * 2 / anatomy.Trunk.Length) + momentum.Trunk.Up(i)));
-            Lay(anatomy.Trunk, i, Vector3.Transform(Vector3.UnitZ, neck.Head) with { Y = 0 }, momentum.ForeGround);
+            Lay(anatomy.Trunk, i, Vector3.Transform(Vector3.UnitZ, neck.Head) with { Y = 0 }, foreGround);
         }
     }
 
@@ -162,7 +190,7 @@ sealed partial class Figure
             Hang(tail[i], Angles.Turn(
                 -pose.TailSide / tail.Length + momentum.Tail.Side(i),
                 lift + pose.TailCurl / tail.Length + momentum.Tail.Up(i)));
-            Lay(tail, i, behind, momentum.HindGround);
+            Lay(tail, i, behind, hindGround);
         }
     }
 

@@ -6,9 +6,12 @@ sealed partial class Figure(Anatomy anatomy)
     // Degrees beyond which no leg carries.
     const float Toppled = 30;
 
+    // How far below a flying or swimming body its ground is.
+    const float Abyss = 100;
+
     readonly Vector3[] rest = anatomy.Rest;
     readonly Stand[] stands = new Stand[4];
-    float hips, shoulders;
+    float hips, shoulders, foreGround, hindGround;
     Sink hindSink, foreSink;
 
     public Vector3[] Positions { get; } = [.. anatomy.Rest];
@@ -25,14 +28,19 @@ sealed partial class Figure(Anatomy anatomy)
                 foot.Yaw - way.Yaw, foot.Load, foot.Heel + pose.Leg(leg).Heel);
         }
         HoldTrunk(pose, feet, momentum, gait, share, dt);
-        if (MathF.Abs(pose.Lean) > Toppled)
+        (foreGround, hindGround) = (momentum.ForeGround - Abyss * pose.Hang, momentum.HindGround - Abyss * pose.Hang);
+        if (MathF.Abs(pose.Lean) > Toppled || pose.Hang > 0)
             LayLegs(pose);
         HoldHead(pose, momentum);
         HangTail(pose, momentum);
-        for (var leg = 0; leg < 4; leg++)
-            BendLeg(anatomy.Legs[leg], stands[leg], leg < 2, leg < 2 ? momentum.ForeGround : momentum.HindGround);
+        for (var leg = anatomy.First; leg < 4; leg++)
+        {
+            BendLeg(anatomy.Legs[leg], stands[leg], leg < 2, pose.Hang);
+            if (pose.Hang > 0 && anatomy.Led[anatomy.Legs[leg].Hip] >= 0)
+                SpreadLeg(anatomy.Legs[leg], pose);
+        }
         foreach (var joint in anatomy.Stiff)
-            Hang(joint, Quaternion.Identity);
+            Hang(joint, Led(pose, joint));
     }
 
     void HoldTrunk(in Pose pose, Footwork feet, Momentum momentum, in GaitFigures gait, float share, float dt)
@@ -55,8 +63,10 @@ sealed partial class Figure(Anatomy anatomy)
             (pose.Bend + momentum.Bend) / 2,
             // Hip and shoulder go with the foot that is ahead.
             Math.Clamp((Ahead(2) - Ahead(3)) / size, -1, 1) * 9,
-            Math.Clamp((Ahead(0) - Ahead(1)) / size, -1, 1) * 6,
-            new(pose.Side * size + momentum.Side, 0, pose.Ahead * size));
+            // On two legs the shoulders turn against the hips.
+            Math.Clamp((Ahead(0) - Ahead(1)) / size, -1, 1) * (anatomy.IsTwoLegged ? -8 : 6),
+            new(pose.Side * size + momentum.Side, 0, pose.Ahead * size),
+            (pose.Tip + (anatomy.IsTwoLegged ? 40 * (momentum.Hips - momentum.Shoulders) : 0)) * Angles.Radians);
 
         hips -= hindSink.Value;
         shoulders -= foreSink.Value;
@@ -79,17 +89,17 @@ sealed partial class Figure(Anatomy anatomy)
         float Lying(float belly) => Angles.Ease(belly, anatomy.HalfWidth, flank);
     }
 
-    /// <summary>On its flank a creature stretches its legs to the side, not to the ground.</summary>
+    /// <summary>On its flank a creature stretches its legs to the side, not to the ground, and in the air they go with the trunk.</summary>
     void LayLegs(in Pose pose)
     {
-        var share = MathF.Min(1, (MathF.Abs(pose.Lean) - Toppled) / (90 - Toppled));
-        for (var leg = 0; leg < 4; leg++)
+        var share = Math.Clamp(MathF.Max(pose.Hang, (MathF.Abs(pose.Lean) - Toppled) / (90 - Toppled)), 0, 1);
+        for (var leg = anatomy.First; leg < 4; leg++)
         {
             var girdle = leg < 2 ? anatomy.Chest : anatomy.Pelvis;
             var own = pose.Leg(leg);
             var foot = rest[anatomy.Legs[leg].Foot] + new Vector3(own.X, own.Y, own.Z) * anatomy.Leg;
             var laid = Positions[girdle] + Vector3.Transform(foot - rest[girdle], Rotations[girdle]);
-            laid.Y = MathF.Max(laid.Y - rest[anatomy.Legs[leg].Foot].Y, 0);
+            laid.Y = MathF.Max(laid.Y - rest[anatomy.Legs[leg].Foot].Y, -Abyss * pose.Hang);
             stands[leg] = stands[leg] with { At = Vector3.Lerp(stands[leg].At, laid, share) };
         }
     }
@@ -101,7 +111,9 @@ sealed partial class Figure(Anatomy anatomy)
     {
         var (pelvis, spine, chest) = (anatomy.Pelvis, anatomy.Spine, anatomy.Chest);
         var line = rest[chest] - rest[pelvis];
-        var pitch = MathF.Atan2(line.Y, line.Z) - MathF.Asin(Math.Clamp((shoulders - hips) / anatomy.TrunkLength, -.97f, .97f));
+        // On four legs the trunk hangs between two heights. On two it tips about the hips.
+        var pitch = trunk.Tip + (anatomy.IsTwoLegged ? 0
+            : MathF.Atan2(line.Y, line.Z) - MathF.Asin(Math.Clamp((shoulders - hips) / anatomy.TrunkLength, -.97f, .97f)));
         var whole = trunk.Turn * Quaternion.CreateFromAxisAngle(Vector3.UnitX, pitch);
         Rotations[pelvis] = whole * Angles.Turn(trunk.HipTurn - trunk.Bend, -trunk.Arch / 2);
         Rotations[chest] = whole * Angles.Turn(trunk.ShoulderTurn + trunk.Bend, trunk.Arch / 2);
@@ -117,12 +129,13 @@ sealed partial class Figure(Anatomy anatomy)
             Positions[chest] = Vector3.Transform(line, Rotations[pelvis]);
         }
         var middle = (rest[pelvis] + rest[chest]) / 2 + trunk.Shift;
-        var shift = new Vector3(middle.X, (hips + shoulders) / 2, middle.Z) - Positions[chest] / 2;
+        var shift = anatomy.IsTwoLegged ? (rest[pelvis] + trunk.Shift) with { Y = hips }
+            : new Vector3(middle.X, (hips + shoulders) / 2, middle.Z) - Positions[chest] / 2;
         Positions[pelvis] += shift;
         Positions[chest] += shift;
         if (spine >= 0)
             Positions[spine] += shift;
-        for (var leg = 0; leg < 4; leg++)
+        for (var leg = anatomy.First; leg < 4; leg++)
             Positions[anatomy.Legs[leg].Hip] = Hip(leg);
     }
 
@@ -159,7 +172,8 @@ sealed partial class Figure(Anatomy anatomy)
         float Above(float reach) => MathF.Sqrt(MathF.Max(0, reach * reach - across));
     }
 
-    readonly record struct Trunk(Quaternion Turn, float Arch, float Bend, float HipTurn, float ShoulderTurn, Vector3 Shift);
+    /// <param name="Tip">Radians forwards.</param>
+    readonly record struct Trunk(Quaternion Turn, float Arch, float Bend, float HipTurn, float ShoulderTurn, Vector3 Shift, float Tip);
 
     /// <param name="At">The point under the ball of the foot.</param>
     /// <param name="Stance">Where it stood last or will stand next.</param>

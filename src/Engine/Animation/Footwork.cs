@@ -28,7 +28,7 @@ sealed class Footwork(Anatomy anatomy)
         size = anatomy.Leg * way.Scale;
         // The leap of a small animal passes a foot within a tick or two: the body need not care for its reach.
         firm = stride.Way.Length() * stride.Rate * dt < .4f * anatomy.Stance * way.Scale ? 1 : 0;
-        for (var leg = 0; leg < 4; leg++)
+        for (var leg = anatomy.First; leg < 4; leg++)
         {
             ref var foot = ref feet[leg];
             var own = pose.Leg(leg);
@@ -53,6 +53,8 @@ sealed class Footwork(Anatomy anatomy)
             if (foot.Swing == 0)
                 foot.Stance = foot.At - way.Position;
         }
+        if (anatomy.First == 2)
+            (feet[0], feet[1]) = (feet[2], feet[3]);
         placed = true;
     }
 
@@ -102,7 +104,7 @@ sealed class Footwork(Anatomy anatomy)
 
     bool OthersStand(int leg)
     {
-        for (var other = 0; other < 4; other++)
+        for (var other = anatomy.First; other < 4; other++)
             if (other != leg && feet[other].Swing > 0 && (other ^ leg) != 3)
                 return false;
         return true;

@@ -18,10 +18,18 @@ public sealed class Movement
 
     /// <summary>What the events of all clips call, and with what.</summary>
     public IEnumerable<ClipEvent> Events =>
-        States.SelectMany(static state => state.Clips).Concat(Gaits.Select(static gait => gait.Posture))
+        States.Concat(Layers.SelectMany(static layer => layer.States)).SelectMany(static state => state.Clips).Concat(Gaits.Select(static gait => gait.Posture))
             .SelectMany(static clip => clip.Events);
 
-    public IEnumerable<string> StateNames => States.Select(static state => state.Name);
+    public IEnumerable<string> StateNames =>
+        States.Concat(Layers.SelectMany(static layer => layer.States)).Select(static state => state.Name);
+
+    /// <summary>From its begin until it begins anew.</summary>
+    public float SecondsOf(string state)
+    {
+        var found = States.Concat(Layers.SelectMany(static layer => layer.States)).FirstOrDefault(one => one.Name == state);
+        return (found?.Turns[0].Seconds ?? 1) + (found is { EndsAlone: true, In: { } into } ? into.Seconds : 0);
+    }
 
     internal Anatomy Anatomy { get; }
 
@@ -30,6 +38,9 @@ public sealed class Movement
 
     /// <summary>Of those whose conditions hold, the last one plays. The first has none.</summary>
     internal List<MotionState> States { get; }
+
+    /// <summary>What a part of the body does by itself while the rest goes on.</summary>
+    internal List<MotionLayer> Layers { get; init; } = [];
 
     /// <summary>From slow to fast.</summary>
     internal List<Gait> Gaits { get; }
@@ -52,6 +63,10 @@ public sealed class Movement
         Events.Where(one => !components.Select(NamedMethods.Of).Any(one.IsHeard)).Distinct();
 }
 
+/// <summary>States that lead some parts of the body while the rest goes on.</summary>
+/// <param name="Channels">Their places in the values of a pose.</param>
+sealed record MotionLayer(string Name, int[] Channels, List<MotionState> States);
+
 /// <summary>Something a creature does, for as long as its parameters say so or once to its end.</summary>
 /// <param name="Turns">One clip, or several that take turns.</param>
 sealed record MotionState(string Name, Clip[] Turns)
@@ -69,6 +84,9 @@ sealed record MotionState(string Name, Clip[] Turns)
 
     /// <summary>Comes only after another, and stays as long as its conditions hold.</summary>
     public bool Follows { get; init; }
+
+    /// <summary>The layer that it plays on, or none for the whole body.</summary>
+    public string? Layer { get; init; }
 
     /// <summary>Does not wait for another to end.</summary>
     public bool Cuts { get; init; }

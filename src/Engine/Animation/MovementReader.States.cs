@@ -20,7 +20,7 @@ sealed partial class MovementReader
                 case "m/s": break;
                 case "s": posture.Seconds = line.Real(i - 1); break;
                 case "feet":
-                    for (var leg = 0; leg < 4; leg++)
+                    for (var leg = anatomy.First; leg < 4; leg++)
                         posture.Moments[FootNames[leg]] = figures.Landings[leg] = line.Real(++i);
                     break;
                 case "from": from = line.Real(++i); break;
@@ -44,6 +44,19 @@ sealed partial class MovementReader
         figures.Cycle = figures.Speed * posture.Seconds;
         gaits[line.Word(1)] = (from, figures, posture);
         return posture;
+    }
+
+    void ReadLayer(ContentLine line)
+    {
+        var parts = new HashSet<int>();
+        foreach (var part in line.Words.Skip(2))
+        {
+            int[] own = [.. TurnsOf(part).SelectMany(static first => new[] { first, first + 1, first + 2 }), .. PoseNames.Channels(part)];
+            if (own.Length == 0)
+                throw line.UnknownName(part, "part of a pose", PoseNames.All);
+            parts.UnionWith(own);
+        }
+        layers[line.Word(1)] = [.. parts];
     }
 
     void AddState(ContentLine line)
@@ -72,6 +85,11 @@ sealed partial class MovementReader
                     if (!states.Any(one => one.Name == state.Then))
                         throw line.UnknownName(state.Then, "state", states.Select(static one => one.Name));
                     break;
+                case "on":
+                    state = state with { Layer = line.Word(++i) };
+                    if (!layers.ContainsKey(state.Layer))
+                        throw line.UnknownName(state.Layer, "layer", layers.Keys);
+                    break;
                 case "follows": state = state with { Follows = true }; break;
                 case "cuts": state = state with { Cuts = true }; break;
                 case "enter": enter = line.Real(++i); break;
@@ -87,7 +105,7 @@ sealed partial class MovementReader
                 case "when" or "and": state = state with { When = [.. state.When, ReadCondition(line, ref i)] }; break;
                 default:
                     throw line.UnknownName(line.Word(i), "part of a state",
-                    ["clip", "in", "out", "tag", "then", "follows", "cuts", "enter", "leave", "gait", "when", "and"]);
+                    ["clip", "in", "out", "tag", "then", "on", "follows", "cuts", "enter", "leave", "gait", "when", "and"]);
             }
         }
         if (state.Turns.Length == 0)
@@ -124,6 +142,8 @@ sealed partial class MovementReader
 
     void Check(ContentLine line, MotionState state)
     {
+        if (state is { Layer: not null, EndsAlone: false })
+            throw line.Error($"\"{state.Name}\" plays once, as everything on a layer does: it needs 'leave at end'.");
         var isFirst = states[0].Name == state.Name;
         if (isFirst && (state.When.Length > 0 || state.EndsAlone))
             throw line.Error($"\"{state.Name}\" is the first state, which plays when no other does: it has no condition and no end.");

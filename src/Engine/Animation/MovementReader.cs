@@ -17,7 +17,11 @@ namespace Pawstead.Engine;
 /// clip far 2 s like butt                        the same keys and events; with mirror the other way round
 /// clip butt event .1 OnGrunt                    a clip or gait without its figures goes on with what is known of it
 /// state "Butt" clip butt tag Attacks when attack = 2 and speed &lt; 1 leave at end
+/// layer "Mask Layer" neck head jaw              these parts of the body can do something of their own meanwhile:
+/// state "Snap" on "Mask Layer" clip snap when attack = 9 leave at end
 /// </code>
+/// Joints that no rule moves (wings, arms, flippers, fins) are led by name in three figures, degrees raised, swept back and twisted:
+/// <c>wing1 42,6,-6</c> for both sides, <c>wing1.L 42,6,-6</c> for one. On two legs a gait has two landings: <c>feet 0 .5</c>.
 /// Of the states whose conditions hold the last one plays. A state may also say: <c>cuts</c> (does not wait for another to end),
 /// <c>in CLIP</c>, <c>out CLIP</c>, <c>gait NAME</c>, and <c>enter .4 leave .4</c> for the seconds in which the body comes and goes.
 /// Several clips take turns. <c>then "NAME"</c> names what comes after the end, a state that <c>follows</c> comes only so.
@@ -25,14 +29,16 @@ namespace Pawstead.Engine;
 /// </summary>
 sealed partial class MovementReader(Blueprint blueprint)
 {
-    static readonly string[] SectionWords = ["clip", "gait", "state", "pose", "parameter", "like"];
+    static readonly string[] SectionWords = ["clip", "gait", "state", "pose", "parameter", "like", "layer"];
     static readonly Clip Still = new("still", 1, [(0, default), (1, default)], []);
 
+    readonly Anatomy anatomy = new(blueprint);
     readonly Dictionary<string, Pose> poses = [];
     readonly Dictionary<string, Draft> clips = [];
     readonly Dictionary<string, (float From, GaitFigures Figures, Draft Posture)> gaits = [];
     readonly Dictionary<string, int> parameters = [];
     readonly Dictionary<string, string> endEvents = [];
+    readonly Dictionary<string, int[]> layers = [];
 
     // In the order of their first line, read when everything that they name is known.
     readonly List<(string Name, ContentLine Line)> states = [];
@@ -50,10 +56,14 @@ sealed partial class MovementReader(Blueprint blueprint)
         var made = clips.ToDictionary(static clip => clip.Key, static clip => clip.Value.Make(clip.Key));
         List<Gait> ready = [.. gaits.OrderBy(static gait => gait.Value.From)
             .Select(static gait => new Gait(gait.Key, gait.Value.From, gait.Value.Figures, gait.Value.Posture.Make(gait.Key)))];
-        List<MotionState> all = [.. states.Select(state => ReadState(state.Line, made, ready))];
+        List<MotionState> every = [.. states.Select(state => ReadState(state.Line, made, ready))];
+        var all = every.Where(static state => state.Layer == null).ToList();
         if (all.Count == 0)
             all.Add(new("Idle", [Still]));
-        return new(new(blueprint), parameters, all, ready);
+        return new(anatomy, parameters, all, ready)
+        {
+            Layers = [.. layers.Select(layer => new MotionLayer(layer.Key, layer.Value, [.. every.Where(state => state.Layer == layer.Key)]))],
+        };
     }
 
     void ReadLines(IEnumerable<ContentLine> lines)
@@ -75,6 +85,7 @@ sealed partial class MovementReader(Blueprint blueprint)
                 case "clip": open = ReadClip(line); break;
                 case "gait": open = ReadGait(line); break;
                 case "state": AddState(line); break;
+                case "layer": ReadLayer(line); break;
                 default: throw line.UnknownName(line.First, "line about movement", SectionWords);
             }
         }
@@ -157,10 +168,27 @@ sealed partial class MovementReader(Blueprint blueprint)
                 for (var i = 0; i < Pose.Count; i++)
                     pose.Values[i] += other.Values[i] * share;
             }
+            else if (TurnsOf(name) is { Length: > 0 } turns)
+            {
+                var turn = line.ToPoint(line.Word(at++));
+                foreach (var first in turns)
+                    (pose.Values[first], pose.Values[first + 1], pose.Values[first + 2]) = (turn.X, turn.Y, turn.Z);
+            }
             else if (!PoseNames.Set(ref pose, name, line.Real(at++)))
                 throw line.UnknownName(name, "part of a pose", PoseNames.All.Concat(poses.Keys));
         }
         return pose;
+    }
+
+    /// <summary>Where the turns of a joint stand that clips lead: "wing1" for both sides, "wing1.L" for one.</summary>
+    int[] TurnsOf(string name)
+    {
+        var right = name.EndsWith(".L") ? Blueprint.TwinName(name) : name;
+        var joint = Math.Max(blueprint.JointIndex(right), blueprint.JointIndex(right + ".R"));
+        if (joint < 0 || anatomy.Lead(joint) is not (>= 0 and var place))
+            return [];
+        var first = PoseNames.FirstLed + place;
+        return name.EndsWith(".L") ? [first + 3] : name.EndsWith(".R") ? [first] : [first, first + 3];
     }
 
     static bool IsNumber(string word) => char.IsAsciiDigit(word.TrimStart('-', '.').FirstOrDefault());

@@ -40,12 +40,34 @@ struct Pose
     /// <summary>At 1 no foot holds the ground: swimming, falling, lying.</summary>
     public float Loose;
 
+    /// <summary>The whole trunk tipped forwards: diving, hovering upright, sliding on the belly.</summary>
+    public float Tip;
+
+    /// <summary>The neck drawn into an S: its root rises and its end comes down.</summary>
+    public float NeckCurl;
+
+    /// <summary>At 1 the legs go with the trunk, wherever it turns: flying, swimming.</summary>
+    public float Hang;
+
+    /// <summary>Metres that the creature itself has gone since the clip began: ahead, and up.</summary>
+    public float Go, Rise;
+
+    /// <summary>Joints that clips lead by name: wings, arms, flippers. Three figures each: raised, swept back, twisted.</summary>
+    public Turns Led;
+
     /// <summary>A foot to its right, up and ahead of where it stands at rest, and its heel raised.</summary>
     public struct Foot
     {
         public float X, Y, Z, Heel;
     }
 
+    [InlineArray(3 * MostLed)]
+    public struct Turns
+    {
+        float first;
+    }
+
+    public const int MostLed = 26;
     public static int Count => Unsafe.SizeOf<Pose>() / sizeof(float);
 
     [UnscopedRef]

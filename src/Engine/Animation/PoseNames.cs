@@ -15,6 +15,11 @@ static class PoseNames
         var channel = 0;
         foreach (var field in typeof(Pose).GetFields(BindingFlags.Instance | BindingFlags.Public))
         {
+            if (field.FieldType == typeof(Pose.Turns))
+            {
+                FirstLed = channel;
+                continue;
+            }
             if (field.FieldType == typeof(float))
             {
                 channels[Written(field.Name)] = [(channel, 1)];
@@ -38,7 +43,15 @@ static class PoseNames
         }
     }
 
+    /// <summary>Where the turns of the joints begin that clips lead.</summary>
+    public static int FirstLed { get; }
+
     public static IEnumerable<string> All => channels.Keys;
+
+    /// <summary>What belongs to a part of the body: "neck" stands for neck.turn and neck.curl too.</summary>
+    public static IEnumerable<int> Channels(string part) =>
+        channels.Where(named => named.Key == part || named.Key.StartsWith(part + ".")).SelectMany(static named => named.Value)
+            .Select(static one => one.Channel);
 
     /// <summary>False when the name stands for no part of a pose.</summary>
     public static bool Set(ref Pose pose, string name, float value)
@@ -55,6 +68,9 @@ static class PoseNames
         var other = pose;
         foreach (var (channel, twin, sign) in mirror)
             other.Values[twin] = pose.Values[channel] * sign;
+        // Right and left of a joint that clips lead stand side by side.
+        for (var i = 0; i < 3 * Pose.MostLed; i++)
+            other.Values[FirstLed + i] = pose.Values[FirstLed + (i / 3 ^ 1) * 3 + i % 3];
         return other;
     }
 

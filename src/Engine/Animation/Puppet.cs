@@ -68,10 +68,12 @@ sealed class Puppet
         PassFootfalls(stride.Rate * dt);
     }
 
-    public void Pose(StateMachine machine, Land land, float dt)
+    public void Pose(StateMachine machine, LayerPlay[] layers, Land land, float dt)
     {
         time += dt;
         var pose = Blend(machine, dt);
+        foreach (var layer in layers)
+            layer.Lay_Over(ref pose);
         habits.Look?.Bend(ref pose, figure.Positions[anatomy.Head], dt);
         // On a rock or a bridge the land below does not count.
         var off = MathF.Abs(land.Height(way.Position) - way.Position.Y) / (anatomy.Leg * way.Scale);
@@ -165,6 +167,9 @@ sealed class Puppet
             (left[i], speed[i]) = ((left[i] + pull * dt) * lasting, (speed[i] - quickness * pull * dt) * lasting);
             now[i] = goal.Values[i] + left[i];
         }
+        // What appears at once has not moved: folded wings would else fly open at the next change.
+        if (fade == 0)
+            before = shown;
         return shown;
     }
 }

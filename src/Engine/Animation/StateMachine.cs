@@ -20,6 +20,12 @@ sealed class StateMachine(Movement movement, Func<ClipEvent, bool> raise)
     public float At { get; private set; }
     public float Fade { get; private set; }
 
+    /// <summary>How far its clips moved the creature in the last step: up, and ahead.</summary>
+    public Vector3 Way { get; private set; }
+
+    /// <summary>Plays over and over, whatever the parameters say.</summary>
+    public MotionState? Held { get; set; }
+
     /// <summary>Rises whenever a clip starts.</summary>
     public int Starts { get; private set; }
 
@@ -45,6 +51,7 @@ sealed class StateMachine(Movement movement, Func<ClipEvent, bool> raise)
 
     public void Advance(float seconds)
     {
+        Way = default;
         FollowParameters();
         while (phase != Phase.Over)
         {
@@ -68,16 +75,12 @@ sealed class StateMachine(Movement movement, Func<ClipEvent, bool> raise)
 
     bool Reaches(float moment, ref float seconds)
     {
-        var needed = (moment - At) * Clip.Seconds;
-        if (needed > seconds)
-        {
-            At += seconds / Clip.Seconds;
-            seconds = 0;
-            return false;
-        }
-        At = moment;
-        seconds -= needed;
-        return true;
+        var (from, needed) = (At, (moment - At) * Clip.Seconds);
+        var isReached = needed <= seconds;
+        At = isReached ? moment : At + seconds / Clip.Seconds;
+        seconds = isReached ? seconds - needed : 0;
+        Way += Clip.Way(from, At);
+        return isReached;
     }
 
     void Finish()
@@ -107,6 +110,8 @@ sealed class StateMachine(Movement movement, Func<ClipEvent, bool> raise)
 
     MotionState Chosen()
     {
+        if (Held != null)
+            return Held;
         var states = movement.States;
         for (var i = states.Count - 1; i > 0; i--)
             if (states[i].When.Length > 0 && (!states[i].Follows || states[i] == State) && states[i].Holds(Parameters))

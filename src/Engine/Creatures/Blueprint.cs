@@ -43,6 +43,9 @@ public sealed class Blueprint
     public required IReadOnlyList<string> Shapes { get; init; }
     internal IReadOnlyList<ShapedFlesh> ShapedFlesh { get; init; } = [];
 
+    /// <summary>The joints of "fore" and "hind" legs from the trunk down, without their sides. An animal may lack the forelegs.</summary>
+    internal IReadOnlyDictionary<string, string[]> LegJoints { get; init; } = new Dictionary<string, string[]>();
+
     /// <summary>Figures that the text sets by name, for whoever moves or plays the animal.</summary>
     public required IReadOnlyDictionary<string, float> Numbers { get; init; }
 

@@ -31,6 +31,40 @@ internal sealed partial class BlueprintReader
         return new(part, JointName(line, 1), Region(line, 2), (int)line.Real(3), Positive(line, 4), Positive(line, 5), points);
     }
 
+    Web ReadWeb(ContentLine line)
+    {
+        RibPoint[][] ribs = [.. line.Words.Skip(2).Where(word => !word.Contains('=')).Select(rib => ReadRib(line, rib))];
+        if (ribs.Length < 2 || ribs.Any(rib => rib.Length < 2)) throw line.Error("A web needs two ribs of two points or more.");
+        var web = new Web(part, Region(line, 1), ribs);
+        foreach (var option in line.Words.Skip(2).Where(word => word.Contains('=')))
+        {
+            var (name, value) = Option(option);
+            web = name switch
+            {
+                "cut" => web with { Cut = line.ToReal(value) },
+                "sag" => web with { Sag = line.ToReal(value) },
+                "light" => web with { Light = Math.Clamp(line.ToReal(value), 0, 1) },
+                "rows" => web with { Rows = Math.Max((int)line.ToReal(value), 1) },
+                "columns" => web with { Columns = Math.Max((int)line.ToReal(value), 1) },
+                _ => throw line.UnknownName(name, "option of a web", ["cut", "sag", "light", "rows", "columns"]),
+            };
+        }
+        return web;
+    }
+
+    RibPoint[] ReadRib(ContentLine line, string rib) =>
+    [
+        .. rib.Split('>').Select(point => point.Split('@', 2))
+            .Select(point => new RibPoint(JointName(line, point[0]), point.Length > 1 ? RightPoint(line, point[1]) : null)),
+    ];
+
+    void ReadLegs(ContentLine line)
+    {
+        if (!legs.ContainsKey(line.Word(1))) throw line.UnknownName(line.Word(1), "pair of legs", legs.Keys);
+        legs[line.Word(1)] = line.Words is [_, _, var hip, var knee, var ankle, var foot] ? [hip, knee, ankle, foot]
+            : throw line.Error("A leg has four joints, from the trunk down.");
+    }
+
     Bead ReadBead(ContentLine line)
     {
         var bead = new Bead(part, JointName(line, 1), Region(line, 2), RightPoint(line, line.Word(3)), Positive(line, 4));
@@ -49,11 +83,10 @@ internal sealed partial class BlueprintReader
         return bead;
     }
 
-    string JointName(ContentLine line, int index)
-    {
-        var name = line.Word(index);
-        return joints.Any(joint => joint.Name == name) ? name : throw line.UnknownName(name, "joint", joints.Select(joint => joint.Name));
-    }
+    string JointName(ContentLine line, int index) => JointName(line, line.Word(index));
+
+    string JointName(ContentLine line, string name) =>
+        joints.Any(joint => joint.Name == name) ? name : throw line.UnknownName(name, "joint", joints.Select(joint => joint.Name));
 
     string Region(ContentLine line, int index)
     {

@@ -17,13 +17,18 @@ namespace Pawstead.Engine;
 /// paint head mask A .1 B .06                    only colours what hangs on this joint and lies within
 /// tube head horn 5 .02 .01 A B C                sides, radii, points
 /// bead head dark A .02                          on the skin near A; options: stretch=1,.8,.5 out=.3 slant=20 facing=1,0,1
+/// web skin wing1.R>wing2.R spar1.R>tail1@.1,1,-2 thin skin between ribs: joints, or points that go with one, from the body outwards;
+///                                               options: cut=.2 sag=.06 light=1 rows=5 columns=4
 /// detail head 6                                 six times finer flesh from this joint on
 /// scale .55   scale head 1.3                    everything; or a joint with all that hangs on it
+/// move head 0,.12,.2                            a joint with all that hangs on it, by so much
+/// legs fore wing1 wing2 wing3 wing4             what carries it in front, if not fore1 to fore4; without these joints it goes on two legs
 /// shape belly_fat spine 1.3                     a weight of 100 makes the flesh on this joint so much thicker
 /// shape headSize head 1.3,1.3,1.3 whole         or stretches it to the sides, up and ahead, here with all that hangs on the joint
 /// remove part antlers   remove joint trunk1   remove coat white
 /// colour fur 7f7b76 454446 cfc6b8 201a18        flank, back, belly, markings; what is left out is as the flank
-/// marks fur stripes .18 .4                      around the body; or rings around a leg, or spots; spacing and share
+/// marks fur stripes .18 .4                      around the body; or rings around a leg, or spots, or patches; spacing and share
+/// marks fur bands .13 .5 .5,.66,-.16            even bands, which turn around this point behind it, as far apart as said at .5 from it
 /// coat white                                    the colours below belong to this coat, those above are for every coat
 /// </code>
 /// Lines about movement, with the indented ones below them, are kept for the animator.
@@ -32,12 +37,12 @@ internal sealed partial class BlueprintReader
 {
     static readonly string[] BodyWords =
     [
-        "like", "cell", "triangles", "blend", "joint", "set", "part", "capsule", "paint", "tube", "bead", "detail", "scale", "remove",
-        "shape", "colour", "marks", "coat",
+        "like", "cell", "triangles", "blend", "joint", "set", "part", "capsule", "paint", "tube", "bead", "web", "detail", "scale", "move",
+        "remove", "shape", "legs", "colour", "marks", "coat",
     ];
 
     static readonly string[] AnimationWords =
-        ["clip", "pose", "state", "gait", "parameter"];
+        ["clip", "pose", "state", "gait", "parameter", "layer"];
 
     readonly List<string> files = [];
     readonly StringBuilder texts = new();
@@ -47,6 +52,11 @@ internal sealed partial class BlueprintReader
     // Right half and middle, parents before children.
     readonly List<(string Name, string? Parent, Vector3 Position)> joints = [];
     readonly Dictionary<string, float> detail = [];
+    readonly Dictionary<string, string[]> legs = new()
+    {
+        ["fore"] = ["fore1", "fore2", "fore3", "fore4"],
+        ["hind"] = ["hind1", "hind2", "hind3", "hind4"],
+    };
     readonly List<BodyPart> parts = [];
     readonly Dictionary<string, Markings> markings = [];
     readonly Dictionary<string, RegionColours> commonColours = [];
@@ -88,6 +98,7 @@ internal sealed partial class BlueprintReader
             Coats = [.. coats.Select(coat => coat.Name)],
             Shapes = [.. shapes.Select(static shape => shape.Shape).Distinct()],
             ShapedFlesh = Shaped(both),
+            LegJoints = legs,
             Numbers = numbers,
             AnimationLines = animationLines,
             Files = files,
@@ -150,7 +161,10 @@ internal sealed partial class BlueprintReader
             case "paint": AddPart(ReadCapsule(line, CapsuleKind.Paint)); break;
             case "tube": AddPart(ReadTube(line)); break;
             case "bead": AddPart(ReadBead(line)); break;
+            case "web": AddPart(ReadWeb(line)); break;
             case "scale": Scale(line); break;
+            case "move": Change(new(WithChildren(JointName(line, 1)), 1, line.Point(2))); break;
+            case "legs": ReadLegs(line); break;
             case "shape": ReadShape(line); break;
             case "remove": Remove(line); break;
             case "colour": ReadColour(line); break;
@@ -198,19 +212,24 @@ internal sealed partial class BlueprintReader
     {
         var whole = line.Words.Length == 2;
         var factor = Positive(line, whole ? 1 : 2);
-        var joint = whole ? null : JointName(line, 1);
-        var scaled = whole ? [.. joints.Select(one => one.Name)] : WithChildren(joint!);
-        var around = whole ? Vector3.Zero : joints.Find(one => one.Name == joint).Position;
-
-        for (var i = 0; i < joints.Count; i++)
-            if (scaled.Contains(joints[i].Name))
-                joints[i] = joints[i] with { Position = around + (joints[i].Position - around) * factor };
-        for (var i = 0; i < parts.Count; i++)
-            if (scaled.Contains(parts[i].Joint)) parts[i] = parts[i].Scaled(factor, around);
-
-        if (!whole) return;
+        if (!whole)
+        {
+            var joint = JointName(line, 1);
+            Change(new(WithChildren(joint), factor, joints.Find(one => one.Name == joint).Position * (1 - factor)));
+            return;
+        }
+        Change(new([.. joints.Select(one => one.Name)], factor, Vector3.Zero));
         cell *= factor;
-        foreach (var (region, marks) in markings) markings[region] = marks with { Spacing = marks.Spacing * factor };
+        foreach (var (region, marks) in markings)
+            markings[region] = marks with { Spacing = marks.Spacing * factor, Fan = marks.Fan * factor };
+    }
+
+    void Change(Change change)
+    {
+        for (var i = 0; i < joints.Count; i++)
+            if (change.Joints.Contains(joints[i].Name))
+                joints[i] = joints[i] with { Position = change.Of(joints[i].Position) };
+        for (var i = 0; i < parts.Count; i++) parts[i] = parts[i].After(change);
     }
 
     void Remove(ContentLine line)
@@ -264,10 +283,13 @@ internal sealed partial class BlueprintReader
             "stripes" => MarkingKind.Stripes,
             "rings" => MarkingKind.Rings,
             "spots" => MarkingKind.Spots,
+            "patches" => MarkingKind.Patches,
+            "bands" => MarkingKind.Bands,
             "none" => MarkingKind.None,
-            var other => throw line.UnknownName(other, "kind of markings", ["stripes", "rings", "spots", "none"]),
+            var other => throw line.UnknownName(other, "kind of markings", ["stripes", "rings", "spots", "patches", "bands", "none"]),
         };
-        markings[Region(line, 1)] = kind == MarkingKind.None ? default : new(kind, Positive(line, 3), Positive(line, 4));
+        markings[Region(line, 1)] = kind == MarkingKind.None ? default
+            : new(kind, Positive(line, 3), Positive(line, 4)) { Fan = line.Words.Length > 5 ? line.Point(5) : null };
     }
 
     void BeginCoat(string name)

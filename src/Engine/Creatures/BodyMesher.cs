@@ -31,6 +31,11 @@ internal sealed class BodyMesher
                 near.Add(tube, mesher.JointOf(part), mesher.RegionOf(part), tube.Sides);
                 far.Add(tube, mesher.JointOf(part), mesher.RegionOf(part), 3);
             }
+            else if (part is Web web)
+            {
+                near.Add(web, mesher.RegionOf(part), web.Rows, web.Columns);
+                far.Add(web, mesher.RegionOf(part), Math.Max(web.Rows / 2, 1), Math.Max(web.Columns / 2, 1));
+            }
             else if (part is Bead bead)
             {
                 var small = bead.Radius < mesher.body.Cell;

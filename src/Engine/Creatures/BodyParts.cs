@@ -6,9 +6,16 @@ public sealed record Joint(string Name, int Parent, Vector3 Position);
 /// <summary>Something that a blueprint puts on a body, tied to a joint. What is written at the right side exists at the left too.</summary>
 internal abstract record BodyPart(string Part, string Joint, string Region)
 {
-    public abstract BodyPart Scaled(float factor, Vector3 around);
+    /// <summary>The part after a change, if it hangs on one of the joints that change.</summary>
+    public virtual BodyPart After(Change change) => change.Joints.Contains(Joint) ? Changed(change) : this;
 
-    protected static Vector3 Scale(Vector3 point, float factor, Vector3 around) => around + (point - around) * factor;
+    protected abstract BodyPart Changed(Change change);
+}
+
+/// <summary>Another size and place for some joints and all that hangs on them.</summary>
+internal sealed record Change(HashSet<string> Joints, float Size, Vector3 Shift)
+{
+    public Vector3 Of(Vector3 point) => point * Size + Shift;
 }
 
 /// <summary>Flesh: a limb between two balls of different size, melted into its neighbours.</summary>
@@ -36,13 +43,13 @@ internal sealed record Capsule(string Part, string Joint, string Region, Vector3
         return (low, high);
     }
 
-    public override BodyPart Scaled(float factor, Vector3 around) => this with
+    protected override BodyPart Changed(Change change) => this with
     {
-        From = Scale(From, factor, around),
-        FromRadius = FromRadius * factor,
-        To = Scale(To, factor, around),
-        ToRadius = ToRadius * factor,
-        Blend = Blend * factor,
+        From = change.Of(From),
+        FromRadius = FromRadius * change.Size,
+        To = change.Of(To),
+        ToRadius = ToRadius * change.Size,
+        Blend = Blend * change.Size,
     };
 }
 
@@ -61,12 +68,41 @@ internal enum CapsuleKind
 internal sealed record Tube(string Part, string Joint, string Region, int Sides, float FromRadius, float ToRadius, Vector3[] Points)
     : BodyPart(Part, Joint, Region)
 {
-    public override BodyPart Scaled(float factor, Vector3 around) => this with
+    protected override BodyPart Changed(Change change) => this with
     {
-        FromRadius = FromRadius * factor,
-        ToRadius = ToRadius * factor,
-        Points = [.. Points.Select(point => Scale(point, factor, around))],
+        FromRadius = FromRadius * change.Size,
+        ToRadius = ToRadius * change.Size,
+        Points = [.. Points.Select(change.Of)],
     };
+}
+
+/// <summary>Thin skin between ribs: a wing, a fin, a frill, a sail. It glows where the sun stands behind it.</summary>
+/// <param name="Ribs">Each from the body outwards.</param>
+internal sealed record Web(string Part, string Region, RibPoint[][] Ribs) : BodyPart(Part, Ribs[0][0].Joint, Region)
+{
+    /// <summary>How deep the edge is cut between two ribs, as a share of their length.</summary>
+    public float Cut { get; init; } = .2f;
+
+    /// <summary>How far the skin bulges, as a share of its width.</summary>
+    public float Sag { get; init; } = .06f;
+
+    /// <summary>How much light comes through: hardly any for feathers.</summary>
+    public float Light { get; init; } = 1;
+
+    /// <summary>Facets along the ribs, and from one to the next.</summary>
+    public int Rows { get; init; } = 5;
+    public int Columns { get; init; } = 4;
+
+    public override BodyPart After(Change change) =>
+        this with { Ribs = [.. Ribs.Select(rib => rib.Select(point => point.After(change)).ToArray())] };
+
+    protected override BodyPart Changed(Change change) => After(change);
+}
+
+/// <summary>A place that goes with a joint: the joint itself unless another is said.</summary>
+internal readonly record struct RibPoint(string Joint, Vector3? At)
+{
+    public RibPoint After(Change change) => At is { } at && change.Joints.Contains(Joint) ? this with { At = change.Of(at) } : this;
 }
 
 /// <summary>An eye, nose or nail: a bead set into the skin at its point nearest to <paramref name="Near"/>.</summary>
@@ -84,20 +120,39 @@ internal sealed record Bead(string Part, string Joint, string Region, Vector3 Ne
     /// <summary>How far its middle stands out of the skin, in radii.</summary>
     public float Out { get; init; }
 
-    public override BodyPart Scaled(float factor, Vector3 around) => this with
+    protected override BodyPart Changed(Change change) => this with
     {
-        Near = Scale(Near, factor, around),
-        Radius = Radius * factor,
+        Near = change.Of(Near),
+        Radius = Radius * change.Size,
     };
 }
 
-/// <summary>Stripes, rings or spots of the fourth colour on a region of the coat.</summary>
+/// <summary>What the fourth colour draws on a region of the coat.</summary>
 /// <param name="Spacing">From one to the next, in metres.</param>
 /// <param name="Share">Of the coat that they cover, 0 to 1.</param>
-internal readonly record struct Markings(MarkingKind Kind, float Spacing, float Share);
+internal readonly record struct Markings(MarkingKind Kind, float Spacing, float Share)
+{
+    /// <summary>Bands stand side by side up to here and turn around this place behind it. Its x is the way from it at which they keep their spacing.</summary>
+    public Vector3? Fan { get; init; }
+}
 
-/// <summary>Stripes run around the body from back to belly, rings around a leg.</summary>
-internal enum MarkingKind { None, Stripes, Rings, Spots }
+internal enum MarkingKind
+{
+    None,
+
+    /// <summary>Around the body, from back and belly in turn.</summary>
+    Stripes,
+
+    /// <summary>Around a leg.</summary>
+    Rings,
+    Spots,
+
+    /// <summary>Fields with light joints between them.</summary>
+    Patches,
+
+    /// <summary>Even stripes from the back to the belly, which may spread over the rump like a fan.</summary>
+    Bands,
+}
 
 /// <summary>The colours of one region of the coat: flanks, back, belly, and the stripes or spots on them.</summary>
 internal readonly record struct RegionColours(Vector3 Side, Vector3 Top, Vector3 Belly, Vector3 Mark);

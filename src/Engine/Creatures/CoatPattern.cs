@@ -49,7 +49,8 @@ internal sealed class CoatPattern(BodyPlan body, Flesh flesh, Flesh.Limb[] paint
         var up = Vector3.UnitY - axis * (axis.Y / MathF.Max(axis.LengthSquared(), 1e-8f));
         if (up.Length() < .45f) return 0;
         var aside = point - limb.AxisPoint(share);
-        return Vector3.Dot(aside, up) / MathF.Max(aside.Length() * up.Length(), 1e-5f);
+        var height = Vector3.Dot(aside, up) / MathF.Max(aside.Length() * up.Length(), 1e-5f);
+        return limb.HasBelly ? height : MathF.Max(height, 0);
     }
 
     static bool IsMarked(Markings markings, Vector3 point, float height)
@@ -67,13 +68,38 @@ internal sealed class CoatPattern(BodyPlan body, Flesh flesh, Flesh.Limb[] paint
                 var ring = point.Y + .3f * point.Z;
                 return MathF.Abs(ring - MathF.Floor(ring) - .5f) < markings.Share / 2;
             case MarkingKind.Spots:
-                var (x, y, z) = (MathF.Floor(point.X), MathF.Floor(point.Y), MathF.Floor(point.Z));
-                var jitter = new Vector3(Noise(x, y, z, 1), Noise(x, y, z, 2), Noise(x, y, z, 3)) * .4f + new Vector3(.3f);
-                return Vector3.Distance(point, new Vector3(x, y, z) + jitter) < markings.Share;
+                return Vector3.Distance(point, Scattered(Cell(point), .4f)) < markings.Share;
+            case MarkingKind.Patches:
+                return IsWithinPatch(point, markings.Share);
+            case MarkingKind.Bands:
+                var band = point.Z;
+                if (markings.Fan / markings.Spacing is { } fan && point.Z < fan.Z)
+                    band = fan.Z - MathF.Atan2(fan.Z - point.Z, point.Y - fan.Y) * fan.X;
+                band += .12f * MathF.Sin(1.3f * point.Y + .6f * point.Z);
+                return band - MathF.Floor(band) < markings.Share;
             default:
                 return false;
         }
     }
+
+    /// <summary>Each place belongs to the nearest of many scattered points; where two are as near, there is a joint.</summary>
+    static bool IsWithinPatch(Vector3 point, float joint)
+    {
+        var (first, second) = (float.MaxValue, float.MaxValue);
+        for (var i = 0; i < 27; i++)
+        {
+            var away = Vector3.Distance(point, Scattered(Cell(point) + new Vector3(i % 3 - 1, i / 3 % 3 - 1, i / 9 - 1), .7f));
+            (first, second) = (MathF.Min(first, away), MathF.Max(first, MathF.Min(second, away)));
+        }
+        return second - first > joint;
+    }
+
+    static Vector3 Cell(Vector3 point) => new(MathF.Floor(point.X), MathF.Floor(point.Y), MathF.Floor(point.Z));
+
+    /// <summary>A point within a cell, so far from its middle at most.</summary>
+    static Vector3 Scattered(Vector3 cell, float by) =>
+        cell + new Vector3(Noise(cell.X, cell.Y, cell.Z, 1), Noise(cell.X, cell.Y, cell.Z, 2), Noise(cell.X, cell.Y, cell.Z, 3)) * by
+        + new Vector3((1 - by) / 2);
 
     static float Noise(float x, float y, float z, int seed)
     {

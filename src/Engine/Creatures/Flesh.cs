@@ -11,12 +11,16 @@ internal sealed class Flesh
     {
         public readonly Capsule Capsule;
         public readonly int Joint, Region;
+
+        /// <summary>Legs below elbow and knee are all flank: their undersides would shine in the colour of the belly.</summary>
+        public readonly bool HasBelly;
         readonly Vector3 from, axis, across;
         readonly float squeeze, length, slope, fromRadius, widening, correction, blend;
 
         public Limb(Capsule capsule, int joint, int region)
         {
             (Capsule, Joint, Region) = (capsule, joint, region);
+            HasBelly = capsule.Joint is not (['f', 'o', 'r', 'e', >= '2', ..] or ['h', 'i', 'n', 'd', >= '2', ..]);
             from = capsule.From;
             across = capsule.Across;
             squeeze = 1 / capsule.Flat - 1;

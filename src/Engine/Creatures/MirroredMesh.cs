@@ -1,7 +1,7 @@
 namespace Pawstead.Engine;
 
 /// <summary>Puts an animal's mesh together out of right halves, and adds the left ones.</summary>
-internal sealed class MirroredMesh(Blueprint blueprint)
+internal sealed partial class MirroredMesh(Blueprint blueprint)
 {
     readonly MeshBuilder mesh = new();
     readonly List<byte> colours = [];

@@ -68,7 +68,7 @@ sealed class Limbs
             (BodyRegion.LeftShoulder, BodyRegion.LeftElbow), (BodyRegion.RightShoulder, BodyRegion.RightElbow),
             (BodyRegion.LeftHip, BodyRegion.LeftKnee), (BodyRegion.RightHip, BodyRegion.RightKnee),
         ];
-        for (var i = 0; i < legs.Length; i++)
+        for (var i = anatomy.First; i < legs.Length; i++)
         {
             var leg = anatomy.Legs[i];
             Add(legs[i].Upper, i < 2 ? 1 : 0, leg.Hip);

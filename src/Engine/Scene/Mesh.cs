@@ -16,7 +16,10 @@ public struct Vertex
     public byte Red, Green, Blue, Alpha;
 
     public byte Bone0, Bone1, Bone2, Bone3;
-    public byte Weight0, Weight1, Weight2, Weight3;
+    public byte Weight0, Weight1, Weight2;
+
+    /// <summary>How much light comes through from behind: the skin of wings.</summary>
+    public byte Thin;
 
     public Vector3 Normal
     {

@@ -25,10 +25,16 @@ public abstract class Map : Scene
 
     public override void Build(World world)
     {
+        Lay_Out(world);
+        world.Add_Ledges();
+    }
+
+    /// <summary>The country alone, without anybody or anything to do there.</summary>
+    public void Lay_Out(World world)
+    {
         world.Land = land ?? Draw();
         // Each visit draws it again: that is quick, and the memory is free meanwhile.
         land = null;
-        world.Add_Ledges();
         var sky = world.Make("Sky").Add<Sky>();
         (sky.Sight, sky.AirTint, sky.Mood) = (Sight, Colours.Air, Mood);
         // Snow throws back much more light than a meadow.

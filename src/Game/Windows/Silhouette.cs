@@ -46,7 +46,7 @@ static class Silhouette
         {
             var at = new Vector4(corner.Position, 1);
             return (By(corner.Bone0) * corner.Weight0 + By(corner.Bone1) * corner.Weight1
-                + By(corner.Bone2) * corner.Weight2 + By(corner.Bone3) * corner.Weight3) / 255;
+                + By(corner.Bone2) * corner.Weight2) / 255;
 
             Vector3 By(int joint) =>
                 new(Vector4.Dot(rows[joint * 3], at), Vector4.Dot(rows[joint * 3 + 1], at), Vector4.Dot(rows[joint * 3 + 2], at));

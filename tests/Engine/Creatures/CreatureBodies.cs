@@ -26,7 +26,7 @@ public sealed class CreatureBodies : IDisposable
                 Assert.InRange(mesh.Vertices.Length, 100, Mesh.MostVertices);
                 Assert.All(mesh.Vertices, vertex =>
                 {
-                    Assert.Equal(255, vertex.Weight0 + vertex.Weight1 + vertex.Weight2 + vertex.Weight3);
+                    Assert.Equal(255, vertex.Weight0 + vertex.Weight1 + vertex.Weight2);
                     Assert.True(Math.Max(vertex.Bone0, Math.Max(vertex.Bone1, vertex.Bone2)) < blueprint.Joints.Count);
                     Assert.InRange(vertex.Normal.Length(), .95f, 1.01f);
                 });

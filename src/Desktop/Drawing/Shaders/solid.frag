@@ -12,6 +12,7 @@ in float rim;
 in vec4 air;
 flat in vec4 colour;
 flat in float shine;
+flat in float thin; // skin through which light comes
 flat in float facets; // 1 shows each triangle as flat, 0 rounds them off
 
 out vec4 result;
@@ -80,7 +81,9 @@ void main()
     float facing = dot(normal, toLight);
     float direct = facing > 0.0 ? facing * lit(facing) : 0.0;
 
-    vec3 c = colour.rgb * (light * direct + mix(below, above, normal.y * 0.5 + 0.5)) + rim * above;
+    vec3 through = thin > 0.1 && facing < 0.0 ? thin * light * vec3(1.25, 0.85, 0.5) * (-facing * 0.75 + 0.12) * lit(-facing) : vec3(0);
+
+    vec3 c = colour.rgb * (through + light * direct + mix(below, above, normal.y * 0.5 + 0.5)) + rim * above;
     c = byNight(c, 0.5);
 #ifndef DISTANT
     if (fire.w > 0.0)

@@ -11,6 +11,7 @@ out vec4 air;
 flat out vec4 colour;
 flat out float shine;
 flat out float facets;
+flat out float thin;
 
 void main()
 {
@@ -18,10 +19,16 @@ void main()
     colour = vec4(cornerColour.rgb, 1) * tint;
     colour.rgb *= colour.rgb; // from the screen's scale to amounts of light
     shine = ownLight;
+#ifdef SKINNED
+    thin = weights.w; // see Vertex.Thin
+#else
+    thin = 0.0;
+#endif
     facets = 0.75 * (1.0 - cornerNormal.w);
 
     // A little outside of the surface, which would else shade itself.
-    shadowAt = (vec4(worldPosition + 0.04 * smoothNormal, 1) * shadowView).xyz * 0.5 + 0.5;
+    float side = thin > 0.1 && dot(smoothNormal, toLight) < 0.0 ? -2.0 : 1.0;
+    shadowAt = (vec4(worldPosition + 0.04 * side * smoothNormal, 1) * shadowView).xyz * 0.5 + 0.5;
     farShadowAt = (vec4(worldPosition, 1) * farShadowView).xyz * 0.5 + 0.5;
 
     float across = 1.0 - max(dot(normalize(smoothNormal), normalize(eye - worldPosition)), 0.0);
