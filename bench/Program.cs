@@ -11,6 +11,7 @@ Dictionary<string, Func<Task>> measurements = new()
     ["hour"] = HabitatBench.Ordinary_Hour,
     ["company"] = HourBench.Run,
     ["life"] = LifeBench.Run,
+    ["hunt"] = HuntBench.Run,
     ["physics"] = PhysicsBench.Run,
 };
 

@@ -46,7 +46,7 @@ public abstract partial class Animal : Component
 
     public AnimalState _characterState { get; private set; }
 
-    protected Traits Traits { get; private set; } = null!;
+    public Traits Traits { get; private set; } = null!;
 
     /// <summary>The numbers of the species. Its data are those of the template already.</summary>
     protected abstract Traits Defaults { get; }

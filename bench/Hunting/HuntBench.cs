@@ -1,0 +1,112 @@
+using Pawstead.Engine;
+using Pawstead.Game;
+
+namespace Pawstead.Bench;
+
+/// <summary>
+/// Can that animal be hunted where it lives, by how many wolves of which level, and how long does it take?
+/// "hunt Deer Buffalo --wolves 1,2,4 --level 1,20 --hunts 16". Sixteen hunts tell a half from four fifths, not from three fifths.
+/// </summary>
+static class HuntBench
+{
+    const float Patience = 240, From = 32;
+
+    readonly record struct Outcome(bool Won, float Seconds, int Dead, float Harm);
+
+    public static Task Run()
+    {
+        var content = GameContent.Create(GameContent.Open_Creatures());
+        var wishes = new Wishes();
+        Console.WriteLine("prey | wolves | level | player | won | seconds: median (least to most) | dead | health lost by each");
+        foreach (var prey in wishes.Names)
+        {
+            var home = Home_Of(prey, content);
+            foreach (var wolves in wishes.Numbers("wolves", 1))
+                foreach (var level in wishes.Numbers("level", 1))
+                    foreach (var skill in (ReadOnlySpan<Skill>)[Skill.Clumsy, Skill.Good])
+                    {
+                        var hunts = new Outcome[wishes.Numbers("hunts", 8)[0]];
+                        Parallel.For(0, hunts.Length, new() { MaxDegreeOfParallelism = wishes.Numbers("cores", 4)[0] },
+                            i => hunts[i] = Hunt(content, home, prey, wolves, level, skill, (ulong)i + 1));
+                        Write($"{prey} | {wolves} | {level} | {skill.Name}", wolves, hunts);
+                    }
+        }
+        return Task.CompletedTask;
+    }
+
+    static void Write(string what, int wolves, Outcome[] hunts)
+    {
+        float[] won = [.. hunts.Where(static one => one.Won).Select(static one => one.Seconds).Order()];
+        Console.WriteLine($"{what} | {100 * won.Length / hunts.Length} % | "
+            + (won.Length > 0 ? $"{won[won.Length / 2]:F0} ({won[0]:F0} to {won[^1]:F0})" : "-")
+            + $" | {100 * hunts.Sum(static one => one.Dead) / hunts.Length / wolves} % | {hunts.Average(static one => one.Harm) / wolves:F0}");
+    }
+
+    /// <summary>The first map that has it. The young come with their mothers, so that no map names them.</summary>
+    static string Home_Of(string prey, Content content)
+    {
+        foreach (var place in content.Scenes.OfType<Shared_Map>())
+        {
+            using var world = new World(content);
+            world.Load(place.Name);
+            world.Tick();
+            if (world.Find<Animals_Respawn_Data>() is { } life && (life.essential_animals.Any(one => one.Template == prey)
+                || life.random_animals.Any(kind => kind.Templates.Contains(prey))))
+                return place.Name;
+        }
+        return new Habitat_Mountain_Wolf().Name;
+    }
+
+    static Outcome Hunt(Content content, string home, string kind, int wolves, int level, Skill skill, ulong seed)
+    {
+        // At home nobody is his guards' prey: mountain wolves are strangers in most places.
+        using var pack = new Pack(content, home, Wolf_Type.Mountain_Wolf, wolves, level, skill, seed);
+        var prey = Find(pack.Master, kind, seed);
+        Gather(pack, prey, new(seed));
+        pack.Run(.5f);
+        var id = prey.Object.Need<NetView>().Id;
+        pack.Aim(id);
+        var start = pack.Time;
+        var won = false;
+        while (!won && pack.Time - start < Patience && pack.Wolves.Exists(static one => one.Lives))
+        {
+            pack.Tick();
+            won = pack.Master.Room.Find(id)?.Get<Animal_Data>() is not { animals_state: not AnimalState.Death };
+        }
+        return new(won, pack.Time - start, pack.Wolves.Count(static one => !one.Lives), pack.Wolves.Sum(static one => one.Harm));
+    }
+
+    /// <summary>One of those who live there. Where the dice gave none, it comes beside another animal.</summary>
+    static Animal_Data Find(World world, string kind, ulong seed)
+    {
+        var all = new List<Animal_Data>();
+        world.FindAll(all);
+        all.RemoveAll(static one => one.Get<Animal>() == null || one.animals_state == AnimalState.Death);
+        Animal_Data[] fitting = [.. all.Where(one => one.Object.Template == kind)];
+        return fitting.Length > 0 ? fitting[seed % (ulong)fitting.Length]
+            : world.Room.SpawnForRoom(kind, world.Land.Grounded(all[^1].Object.Position + new Vector3(2, 0, 2)))!.Need<Animal_Data>();
+    }
+
+    /// <summary>The wolves stand beside each other where they have just seen it.</summary>
+    static void Gather(Pack pack, Animal_Data prey, Dice dice)
+    {
+        var land = pack.Master.Land;
+        var grid = land.Grid(Going.Land, .5f);
+        for (var tries = 0; tries < 400; tries++)
+        {
+            var way = Vector3.Transform(Vector3.UnitZ * (From - tries * .04f), Angles.Turn(dice.Real(-180, 180)));
+            var at = prey.Place + way;
+            if (!grid.IsWalkable(new(at.X, at.Z)) || land.WaterDepth(at.X, at.Z) > 0
+                || tries < 300 && !grid.IsClear(new(at.X, at.Z), new(prey.Place.X, prey.Place.Z)))
+                continue;
+            for (var i = 0; i < pack.Wolves.Count; i++)
+                if (land.FindFooting(at + new Vector3(i % 4, 0, i / 4) * 2.2f, 6, out var place))
+                {
+                    var wolf = pack.Wolves[i].Wolf!.Object;
+                    (wolf.Position, wolf.Yaw) = (place, Angles.Yaw_Of(prey.Place - place));
+                    wolf.World.Camera?.Object.Send("Set_originRotation", new Vector2(wolf.Yaw, 17));
+                }
+            return;
+        }
+    }
+}

@@ -1,0 +1,128 @@
+using Pawstead.Engine;
+using Pawstead.Game;
+
+namespace Pawstead.Bench;
+
+/// <summary>What its player does with keys and mouse.</summary>
+sealed partial class Played_Wolf
+{
+    // Degrees for a unit of the mouse's way.
+    const float Sensitivity = .25f;
+
+    Vector3 stuck_at;
+    float aim_error, aims_until, heading, looks_again, press_until, press_again, stuck_since, feels_until, feels_aside;
+    bool drags, bites, sprints;
+
+    /// <summary>The right button turns the view for good, so that he never lets go of it.</summary>
+    void Hold_The_View()
+    {
+        if (drags)
+            return;
+        world.Input.MovePointer(new(640, 330));
+        world.Input.Set(MouseButton.Right, drags = !world.Interface.HasPointer);
+    }
+
+    void Steer()
+    {
+        Hold_The_View();
+        if (Now >= aims_until)
+            (aims_until, aim_error, sprints) = (Now + dice.Real(.3f, .8f), dice.Real(-1.6f, 1.6f) * skill.Aim, dice.Chance(.6f));
+        var way = goal - Here;
+        var distance = Flat(goal);
+        var moves = gait.Length > 0 && distance > .3f;
+        if (distance > .3f)
+        {
+            if (Now >= looks_again)
+            {
+                looks_again = Now + skill.Glance * dice.Real(.6f, 1.4f);
+                heading = moves && distance > 4 ? Round_Obstacles(Angles.Yaw_Of(way), MathF.Min(distance, 7)) : Angles.Yaw_Of(way);
+            }
+            var turn = Angles.Wrap(heading + aim_error + (Now < feels_until ? feels_aside : 0) - (world.Camera?.Object.Yaw ?? 0));
+            var most = skill.Mouse * World.StepSeconds;
+            world.Input.MovePointer(world.Input.Pointer, new(Math.Clamp(turn * skill.Hand, -most, most) / Sensitivity, 0));
+        }
+        Hold(moves ? gait : none);
+        Notice_Walls(moves);
+    }
+
+    void Bite()
+    {
+        if (!seen.TryPeek(out var prey) || plan is not (Plan.Approach or Plan.Chase or Plan.Fight))
+        {
+            Press(false);
+            return;
+        }
+        var distance = Flat(prey.Place);
+        // A pack bites on until the prey lies. Then all but those who are needed to hold it let go and bite.
+        if (skill.Knows && pack >= Riders_To_Fell)
+        {
+            if (!prey.Lies && number < 5)
+            {
+                Press(bites || distance < 14);
+                return;
+            }
+            if (prey.Lies && Wolf!.Hangs && pack > Riders_To_Fell && number < Riders_To_Fell)
+                return;
+        }
+        if (bites && Now >= press_until)
+        {
+            Press(false);
+            press_again = Now + skill.Pause + dice.Real(0, .15f);
+            return;
+        }
+        var length = Target!.Object.Need<Skeleton>().Blueprint.Length * Target.Object.Scale;
+        if (bites || Wolf!.Hangs || Now < press_again || distance > 1.7f + length * .3f + (skill.Knows ? 0 : dice.Real(-.3f, .8f))
+            || MathF.Abs(Angles.Yaw_Of(Wolf.Object.To_Local(prey.Place))) > (skill.Knows ? 40 : 60))
+            return;
+        Press(true);
+        press_until = Now + (skill.Knows ? .09f : dice.Real(.08f, .35f));
+        press_again = Now + .6f + skill.Pause;
+    }
+
+    void Press(bool down)
+    {
+        if (bites != down)
+            world.Input.Set(Key.Space, bites = down);
+    }
+
+    void Let_Go()
+    {
+        Hold(none);
+        Press(false);
+    }
+
+    void Hold(Key[] keys)
+    {
+        foreach (var key in sprint)
+            Hold(key, keys.Contains(key));
+        Hold(Key.C, keys.Contains(Key.C));
+    }
+
+    void Hold(Key key, bool down)
+    {
+        if (world.Input.Held(key) != down)
+            world.Input.Set(key, down);
+    }
+
+    float Round_Obstacles(float wish, float far)
+    {
+        var grid = world.Land.Grid(Going.Land, .5f);
+        var from = new Vector2(Here.X, Here.Z);
+        foreach (var turn in (ReadOnlySpan<float>)[0, 18, -18, 36, -36, 60, -60, 90, -90])
+        {
+            var way = Vector3.Transform(Vector3.UnitZ * far, Angles.Turn(wish + turn));
+            if (grid.IsClear(from, from + new Vector2(way.X, way.Z)))
+                return wish + turn;
+        }
+        return wish;
+    }
+
+    /// <summary>Where it does not get on, he tries his luck along the wall.</summary>
+    void Notice_Walls(bool moves)
+    {
+        if (!moves || Flat(stuck_at) > .8f)
+            (stuck_at, stuck_since) = (Here, Now);
+        else if (Now - stuck_since > 1.6f && (plan != Plan.Fight || seen.TryPeek(out var prey) && prey.Lies && Flat(goal) > 1.5f))
+            (feels_until, feels_aside, stuck_since) = (Now + 1, dice.Chance(.5f) ? 80 : -80, Now);
+    }
+}

@@ -1,0 +1,115 @@
+using Pawstead.Engine;
+using Pawstead.Game;
+
+namespace Pawstead.Bench;
+
+/// <summary>What its player makes of what he sees.</summary>
+sealed partial class Played_Wolf
+{
+    static readonly Key[] none = [], walk = [Key.W], creep = [Key.W, Key.C], run = [Key.W, Key.LeftShift], sprint = [Key.W, Key.LeftShift, Key.Q];
+
+    readonly List<Animal_Data> dangers = [];
+    Vector3 goal, aside;
+    Key[] gait = none;
+    float flees_until, dodges_until, noticed_at = float.PositiveInfinity;
+
+    bool Can_Sprint => world.Find<RunStick>() is { boost: > .1f };
+    int Riders_To_Fell => Target!.Get<Animal>() is { } animal ? animal.Traits.Riders_To_Fell : int.MaxValue;
+
+    void Go(Plan what, Vector3 to, Key[] how) => (plan, goal, gait) = (what, to, how);
+
+    void Decide()
+    {
+        var health = Wolf!.hp / Wolf.hp_max;
+        var isInDanger = Find_Dangers(out var away);
+        if (isInDanger && health < skill.Courage)
+            flees_until = Now + 6;
+        if (Notices_A_Hunter())
+            flees_until = Now + 2;
+        if (skill.Knows && Now > dodges_until + 1.5f && Is_Charged())
+            dodges_until = Now + 1.2f;
+
+        if (isInDanger && Now < flees_until)
+            Go(Plan.Flee, Here + away * 20, Can_Sprint ? sprint : run);
+        else if (Now < dodges_until)
+            Go(Plan.Flee, Here + aside * 12, Can_Sprint ? sprint : run);
+        else if (!isInDanger && health < (plan is Plan.Rest or Plan.Flee ? .75f : Target == null ? .5f : 0))
+            Go(Plan.Rest, Here, none);
+        else if (!seen.TryPeek(out var prey))
+            Go(Plan.Wait, Here, none);
+        else if (prey.State == AnimalState.Death)
+            Go(Plan.Eat, prey.Place, Flat(prey.Place) > 1.1f && Wolf._characterState != AnimalState.Eating ? walk : none);
+        else
+            Hunt(prey);
+    }
+
+    void Hunt(Sight prey)
+    {
+        var distance = Flat(prey.Place);
+        // Where it will be when the hand has followed the eye.
+        var place = prey.Place + (seen.Last().Place - prey.Place) * (skill.Knows ? .9f : .4f);
+        var isAtBay = Is_Angry(prey.State);
+        var isCalm = !isAtBay && prey.State is not (AnimalState.Escape or AnimalState.Help) && distance >= 4;
+        if (isCalm && distance > 13)
+            Go(Plan.Approach, place, distance > 25 ? run : walk);
+        else if (isCalm && distance > 5 && skill.Knows && pack == 1 && Vector3.Dot(prey.Forward, Here - prey.Place) < 0)
+            Go(Plan.Approach, place, creep);
+        else if (isAtBay && skill.Knows && !prey.Lies)
+        {
+            // At the flank neither horns nor hooves reach.
+            var flank = new Vector3(prey.Forward.Z, 0, -prey.Forward.X);
+            var beside = place + flank * (Vector3.Dot(flank, Here - prey.Place) < 0 ? -1.2f : 1.2f);
+            Go(Plan.Fight, Flat(beside) < 1.5f ? place : beside, Flat(beside) > 4 ? run : walk);
+        }
+        else
+            Go(distance < 3 ? Plan.Fight : Plan.Chase, place,
+                distance < 1.2f ? none
+                : distance < 2.5f && (prey.Lies || isAtBay) ? walk
+                : distance is > 2 and < 25 && !prey.Lies && Can_Sprint && (skill.Knows || sprints) ? sprint : run);
+    }
+
+    /// <summary>Who is near and means harm, and the way from all of them.</summary>
+    bool Find_Dangers(out Vector3 away)
+    {
+        dangers.Clear();
+        away = default;
+        var scene = GameManager.In(world);
+        foreach (var list in (ReadOnlySpan<Living_List>)[scene.predators, scene.enemies, scene.herbivores])
+            foreach (var one in list)
+            {
+                var data = one.Need<Animal_Data>();
+                var isHunter = data.type == Animals_Type.attack;
+                if (Flat(data.Place) > (isHunter ? 45 : 14) || !isHunter && !Is_Angry(data.animals_state)
+                    || data.animals_state is AnimalState.Death or AnimalState.Sleeping
+                    || isHunter && data == Target && Wolf!.hp > skill.Courage * Wolf.hp_max)
+                    continue;
+                dangers.Add(data);
+                away += (Here - data.Place) with { Y = 0 } / MathF.Max(1, Flat(data.Place) * Flat(data.Place));
+            }
+        away = away == default ? away : Vector3.Normalize(away);
+        return dangers.Count > 0;
+    }
+
+    /// <summary>A hunter that it is not out for comes before its eyes, or so near that it is heard.</summary>
+    bool Notices_A_Hunter()
+    {
+        var comes = dangers.Exists(one => one != Target && one.type == Animals_Type.attack && Flat(one.Place) < 32
+            && one.animals_state is AnimalState.Attack_Search or AnimalState.Attack_Idle or AnimalState.Attack
+            && (Flat(one.Place) < 10 || MathF.Abs(Beside_The_View(one.Place)) < 45));
+        noticed_at = comes ? MathF.Min(noticed_at, Now) : float.PositiveInfinity;
+        return Now - noticed_at > skill.Notices;
+    }
+
+    /// <summary>Somebody comes running: one step aside is better than ten back.</summary>
+    bool Is_Charged()
+    {
+        if (dangers.Find(one => one != Target && one.animals_state == AnimalState.Attack_Search && Flat(one.Place) is > 2 and < 12) is not { } runner)
+            return false;
+        var way = Vector3.Normalize((Here - runner.Place) with { Y = 0 });
+        aside = new Vector3(way.Z, 0, -way.X) * (dice.Chance(.5f) ? 1 : -1) + way * .6f;
+        return true;
+    }
+
+    static bool Is_Angry(AnimalState state) => state is AnimalState.Attack_Search or AnimalState.Attack or AnimalState.Attack_Idle
+        or AnimalState.Attack_Move or AnimalState.Attack_Idle_Move or AnimalState.Counterattack or AnimalState.Counterattack_Search;
+}

@@ -1,0 +1,99 @@
+using Pawstead.Engine;
+using Pawstead.Game;
+
+namespace Pawstead.Bench;
+
+/// <summary>
+/// A wolf whose player sits at keyboard and mouse: he sees with a delay what is in his own world, and can do nothing but hold keys and
+/// drag the view. He finds his prey even behind trees, and never talks: compare his figures with each other, not with those of people.
+/// </summary>
+/// <param name="number">Which of the pack it is.</param>
+sealed partial class Played_Wolf(World world, Skill skill, int level, int number, int pack, ulong seed)
+{
+    enum Plan { Wait, Approach, Chase, Fight, Flee, Rest, Eat }
+
+    readonly record struct Sight(Vector3 Place, Vector3 Forward, AnimalState State, bool Lies);
+
+    readonly Dice dice = new(seed);
+    readonly Queue<Sight> seen = [];
+    float lost_until, last_hp;
+    Plan plan;
+
+    public World World => world;
+    public Player_Wolf? Wolf { get; private set; }
+    public Animal_Data? Target { get; set; }
+    public int Deaths { get; private set; }
+    public float Harm { get; private set; }
+
+    public bool Lives => Wolf is { _characterState: not AnimalState.Death };
+
+    /// <summary>What it has learnt since its first birth.</summary>
+    public double Experience => Wolf?.Get<Animal_Data>() is { } data
+        ? Usual_Stats.Experience_Until(data.user_level) + data.user_ex - Usual_Stats.Experience_Until(level) : 0;
+
+    float Now => world.Time;
+    Vector3 Here => Wolf!.Object.Position;
+
+    /// <summary>What the player does in this tick. At rest he only waits to be born.</summary>
+    public void Play(bool rests)
+    {
+        Be_Born();
+        Count_Harm();
+        if (rests || !Lives)
+        {
+            Let_Go();
+            if (!rests && Wolf != null && world.Ticks % 60 == 0)
+                world.Input.Tap(Key.Enter); // as soon as the game lets him, he begins anew
+            return;
+        }
+        Look();
+        // Nobody makes up his mind more often than ten times a second.
+        if (world.Ticks % 6 == number % 6)
+            Decide();
+        Steer();
+        Bite();
+    }
+
+    /// <summary>What the wolf has learnt outlives it.</summary>
+    void Be_Born()
+    {
+        if (Lives || GameManager.In(world).player?.Get<Player_Wolf>() is not { HasBegun: true } born || born == Wolf)
+            return;
+        var before = Wolf?.Get<Animal_Data>();
+        Wolf = born;
+        Usual_Stats.Grow(born, before?.user_level ?? level, before?.user_ex ?? 0);
+        last_hp = born.hp;
+        flees_until = dodges_until = 0;
+        Target = null;
+    }
+
+    void Count_Harm()
+    {
+        if (Wolf == null)
+            return;
+        Harm += MathF.Max(0, last_hp - MathF.Max(0, Wolf.hp));
+        if (last_hp > 0 && !Lives)
+            Deaths++;
+        last_hp = Lives ? Wolf.hp : 0;
+    }
+
+    void Look()
+    {
+        if (Target is not { Object.IsGone: false } target)
+        {
+            seen.Clear();
+            return;
+        }
+        // A beginner loses what runs out of his picture, and has to look round for it.
+        if (!skill.Knows && seen.Count > 0 && Now < lost_until)
+            return;
+        if (!skill.Knows && Flat(target.Place) > 3 && MathF.Abs(Beside_The_View(target.Place)) > 42)
+            lost_until = Now + dice.Real(.5f, 1.4f);
+        seen.Enqueue(new(target.Place, target.Object.Forward, target.animals_state, target.Object.Need<Ragdoll>().Is_Down));
+        while (seen.Count > skill.Reaction / World.StepSeconds)
+            seen.Dequeue();
+    }
+
+    float Flat(Vector3 place) => Vector2.Distance(new(place.X, place.Z), new(Here.X, Here.Z));
+    float Beside_The_View(Vector3 place) => Angles.Wrap(Angles.Yaw_Of(place - Here) - (world.Camera?.Object.Yaw ?? 0));
+}
