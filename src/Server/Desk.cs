@@ -8,7 +8,7 @@ using Pawstead.Online;
 namespace Pawstead.Server;
 
 /// <summary>Takes the requests of the clients from the network, checks what they carry and has them answered from the records.</summary>
-sealed class Desk(Records records)
+sealed class Desk(Records records, Tickets tickets)
 {
     const int LongestText = 10_000;
 
@@ -47,7 +47,7 @@ sealed class Desk(Records records)
         fields["address"] = context.Connection.RemoteIpAddress!.ToString();
         try
         {
-            return (StatusCodes.Status200OK, records.InTurn(() => route.Answer(new Request(records, fields))));
+            return (StatusCodes.Status200OK, records.InTurn(() => route.Answer(new Request(records, tickets, fields))));
         }
         // The records refuse what they may not hold, such as a fourth species.
         catch (SqliteException refusal) when (refusal.SqliteErrorCode == SQLitePCL.raw.SQLITE_CONSTRAINT)

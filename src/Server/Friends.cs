@@ -7,7 +7,7 @@ namespace Pawstead.Server;
 /// <summary>What players are to each other: friends, writers of mail, praised or reported.</summary>
 static class Friends
 {
-    const int MostFriends = 50, MostMails = 100;
+    const int MostFriends = 50, MostMails = 100, MostMailsOfOne = 20;
 
     static readonly Func<Request, string> Mailbox = CountedList($"""
         SELECT sender, sent, content FROM mails WHERE recipient = $userName AND {PlaysAs("$userName")} ORDER BY id DESC
@@ -60,10 +60,15 @@ static class Friends
             SELECT name, $senderName, $sendDate, $content FROM characters WHERE name = $userName AND {PlaysAs("$senderName")}
             """))
             return NotFound;
-        // Nobody can throw mail away, so the oldest makes room.
+        // Nobody can throw mail away, so older mail makes room: that of the same sender, or of whoever fills the box most.
         request.Change($"""
-            DELETE FROM mails WHERE recipient = $userName
-            AND id <= (SELECT id FROM mails WHERE recipient = $userName ORDER BY id DESC LIMIT 1 OFFSET {MostMails})
+            DELETE FROM mails WHERE id IN (
+                SELECT id FROM mails WHERE recipient = $userName AND sender = $senderName ORDER BY id DESC LIMIT -1 OFFSET {MostMailsOfOne})
+            """);
+        request.Change($"""
+            DELETE FROM mails WHERE id = (
+                SELECT id FROM mails WHERE recipient = $userName ORDER BY count(*) OVER (PARTITION BY sender) DESC, id LIMIT 1)
+            AND (SELECT count(*) FROM mails WHERE recipient = $userName) > {MostMails}
             """);
         return Success;
     }

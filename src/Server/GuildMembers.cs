@@ -9,7 +9,7 @@ static class GuildMembers
 {
     const int MostApplicationsOfAPlayer = 5, MostApplicants = 30;
 
-    const string IsMember = "SELECT 1 FROM guild_members WHERE member = $userName";
+    const string GuildOfUser = "SELECT guild FROM guild_members WHERE member = $userName";
     const string TakenSeats = "SELECT seat FROM guild_members WHERE guild = $guildName";
 
     public static readonly Answers All = new()
@@ -41,16 +41,12 @@ static class GuildMembers
         [SetAuthority] = request => request.Change($"""
             UPDATE guild_members SET has_authority = $isAdd WHERE guild = $guildName AND seat = $memIndex AND {AsMaster}
             """) ? "Connect☏ok" : NotFound,
-        // The master stays until the guild ends: a guild whose ending was cut short would otherwise belong to nobody.
-        [KickMember] = request => request.Change($"""
-            DELETE FROM guild_members WHERE guild = $guildName AND seat = $memberIndex
-            AND member NOT IN (SELECT master FROM guilds) AND ({AsMaster} OR {PlaysAs("member")})
-            """) ? Success : NotFound,
+        [KickMember] = Leave,
     };
 
     static string AsMaster => $"EXISTS (SELECT 1 FROM guilds WHERE guilds.name = $guildName AND {PlaysAs("master")})";
 
-    /// <summary>Gives the character a free seat in the guild; it needs no other guild any more.</summary>
+    /// <summary>Gives the character a free seat in the guild. It needs no other one any more, and begins without merits.</summary>
     public static bool Seat(Request request)
     {
         var seat = request.Free(TakenSeats, Guilds.Seats);
@@ -58,6 +54,7 @@ static class GuildMembers
             return false;
         request.Set("seat", seat);
         request.Change("INSERT INTO guild_members (guild, seat, member, joined) VALUES ($guildName, $seat, $userName, date())");
+        request.Change("UPDATE characters SET guild_points = 0 WHERE name = $userName");
         request.Change("DELETE FROM guild_applications WHERE applicant = $userName");
         return true;
     }
@@ -70,11 +67,25 @@ static class GuildMembers
             """);
         if (isOpen is null)
             return "Not Find";
-        if (request.Finds(IsMember))
-            return "Already Join";
+        if (request.First(GuildOfUser) is { } guild)
+            return AlreadyIn(request, guild);
         if (isOpen != "0")
             return Seat(request) ? Success : "Full";
         return request.Free(TakenSeats, Guilds.Seats) < 0 ? "Full" : Apply(request);
+    }
+
+    /// <summary>Whoever asks again because the answer was lost has what he wanted.</summary>
+    static string AlreadyIn(Request request, string guild) => guild == request.Text("guildName") ? Success : "Already Join";
+
+    static string Leave(Request request)
+    {
+        if (!request.Finds($"{TakenSeats} AND seat = $memberIndex"))
+            return Success; // already done, and the answer was lost
+        // The master stays until the guild ends: a guild whose ending was cut short would otherwise belong to nobody.
+        return request.Change($"""
+            DELETE FROM guild_members WHERE guild = $guildName AND seat = $memberIndex
+            AND member NOT IN (SELECT master FROM guilds) AND ({AsMaster} OR {PlaysAs("member")})
+            """) ? Success : NotFound;
     }
 
     static string Apply(Request request)
@@ -95,8 +106,8 @@ static class GuildMembers
 
     static string Approve(Request request)
     {
-        if (request.Finds(IsMember))
-            return "Already Join";
+        if (request.First(GuildOfUser) is { } guild)
+            return AlreadyIn(request, guild);
         if (!request.Finds($"""
             SELECT 1 FROM guild_applications
             WHERE guild = $guildName AND applicant = $userName AND place = $waitIndex AND {AsMaster}

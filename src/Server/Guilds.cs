@@ -8,7 +8,7 @@ namespace Pawstead.Server;
 static class Guilds
 {
     public const int Seats = 30;
-    const int RowsOfAPage = 20;
+    const int RowsOfAPage = 20, HighestLevel = 50;
 
     const string Size = "(SELECT count(*) FROM guild_members WHERE guild = guilds.name)";
 
@@ -19,9 +19,10 @@ static class Guilds
     {
         [OverlapCheck] = request => IsTaken(request) ? "Overlap" : NotFound,
         [CreateGuild] = Found,
+        // Where none is left the answer was lost.
         [DeleteGuild] = request => request.Change($"""
             DELETE FROM guilds WHERE name = $guildName AND region || species = $region AND {PlaysAs("master")}
-            """) ? Success : "Not Find",
+            """) || !request.Finds("SELECT 1 FROM guilds WHERE name = $guildName") ? Success : "Not Find",
 
         [GetGuildCount] = Tell("SELECT count(*) FROM guilds WHERE region || species = $region", "0"),
         // An empty list still is a list.
@@ -45,9 +46,9 @@ static class Guilds
         [SetAgit] = StoreAsMaster("has_hall = $isAgitOpen"),
         [GetAgit] = Tell("SELECT iif(has_hall, 'Success', 'NoAgit') FROM guilds WHERE name = $guildName", NotFound),
 
-        [SetGuildExp] = StoreAsMember("exp = $exp"),
-        [SetGuildLevel] = StoreAsMember("level = $level"),
-        [SetGuildLevelAndExp] = StoreAsMember("level = $level, exp = $exp"),
+        [SetGuildExp] = Raise("level", "$exp"),
+        [SetGuildLevel] = Raise("$level", "exp"),
+        [SetGuildLevelAndExp] = Raise("$level", "$exp"),
         [GetGuildExp] = Tell("SELECT 'Success' || exp FROM guilds WHERE name = $guildName", NotFound),
         [GetGuildLevel] = Tell("SELECT 'Success' || level FROM guilds WHERE name = $guildName", NotFound),
         [GetGuildLevelAndExp] = Tell("SELECT level, exp FROM guilds WHERE name = $guildName", NotFound),
@@ -70,11 +71,14 @@ static class Guilds
         return request => request.Change(change) ? Success : NotFound;
     }
 
-    /// <summary>Every member raises the guild by what it donates.</summary>
-    static Func<Request, string> StoreAsMember(string columns)
+    /// <summary>
+    /// Every member raises the guild by what it donates, and nobody lowers it: of two who donate at once the greater figure stays.
+    /// </summary>
+    static Func<Request, string> Raise(string level, string exp)
     {
         var change = $"""
-            UPDATE guilds SET {columns} WHERE name = $guildName
+            UPDATE guilds SET level = max({level}, level), exp = iif(({level}, {exp}) > (level, exp), {exp}, exp)
+            WHERE name = $guildName AND {level} BETWEEN 1 AND {HighestLevel} AND {exp} >= 0
             AND EXISTS (SELECT 1 FROM guild_members WHERE guild = guilds.name AND {PlaysAs("member")})
             """;
         return request => request.Change(change) ? Success : NotFound;

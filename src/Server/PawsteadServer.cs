@@ -19,6 +19,7 @@ public sealed class PawsteadServer : IAsyncDisposable
     const double MorningSeconds = 8 * 60; // an hour of the game is a minute
 
     readonly Records records;
+    readonly Tickets tickets = new();
     readonly WebApplication web;
     UdpRelay? relay;
 
@@ -35,7 +36,7 @@ public sealed class PawsteadServer : IAsyncDisposable
         });
         builder.Services.AddSingleton<IHostLifetime, CarriedLifetime>();
         web = builder.Build();
-        web.Run(new Desk(records).Serve);
+        web.Run(new Desk(records, tickets).Serve);
     }
 
     /// <summary>Where the game keeps the records of its own server, whoever plays.</summary>
@@ -54,7 +55,7 @@ public sealed class PawsteadServer : IAsyncDisposable
         {
             await server.web.StartAsync();
             server.Port = new Uri(server.web.Urls.First()).Port;
-            server.relay = new UdpRelay(server.Port, reachableFromOutside, MorningSeconds);
+            server.relay = new UdpRelay(server.Port, reachableFromOutside, MorningSeconds, server.tickets);
             return server;
         }
         catch (Exception fault)

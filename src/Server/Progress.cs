@@ -46,7 +46,7 @@ static class Progress
         [SetRegion] = Store("region = $region"),
         [SetLastJoinDate] = Store("last_joined = $nowDate"),
         [SetAttend] = Store("last_attended = $lastDate"),
-        [SetExpBoost] = Store("boosted_until = max(boosted_until, unixepoch()) + 3600 * $upHour"),
+        [SetExpBoost] = Boost,
         [GetExpBoost] = Tell(
             "SELECT iif(boosted_until > unixepoch(), 'Boosting', 'NoBoost') FROM characters WHERE name = $userName", NotFound),
 
@@ -62,6 +62,15 @@ static class Progress
     {
         for (var code = 0; code < AnimalKills.Requests.Count; code++)
             All[AnimalKills.Requests[code]] = CountKill(AnimalKills.CodeToAnimalName(code));
+    }
+
+    static string Boost(Request request)
+    {
+        if (!request.Finds($"SELECT 1 WHERE {PlaysAs("$userName")}"))
+            return NotFound;
+        if (request.Change("INSERT INTO boosters (buyer, purchase) VALUES ($userName, $purchase) ON CONFLICT DO NOTHING"))
+            request.Change("UPDATE characters SET boosted_until = max(boosted_until, unixepoch()) + 3600 * $upHour WHERE name = $userName");
+        return Success;
     }
 
     static Func<Request, string> CountKill(string animal) => request =>

@@ -6,7 +6,7 @@ namespace Pawstead.Server;
 /// One request while it is carried out. Its fields stand in every statement as $name, and $address is the place it comes from:
 /// an account speaks only from where it last signed in.
 /// </summary>
-sealed class Request(Records records, Dictionary<string, object> fields)
+sealed class Request(Records records, Tickets tickets, Dictionary<string, object> fields)
 {
     /// <summary>A reply that no client understands: it gives up.</summary>
     public const string Refused = "Refused";
@@ -31,6 +31,8 @@ sealed class Request(Records records, Dictionary<string, object> fields)
     /// <summary>The same with the number of records in front.</summary>
     public static Func<Request, string> CountedList(string sql, string none) => request =>
         request.All(sql) is [_, ..] rows ? string.Join(Replies.Separator, [$"{rows.Count}", .. rows]) : none;
+
+    public string GiveTicket(string character) => tickets.Give(character);
 
     public string Text(string field) => (string)fields[field];
 

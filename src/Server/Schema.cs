@@ -166,5 +166,18 @@ static class Schema
         """
         UPDATE news SET event_page = '/Event/Event' WHERE event_page = '';
         """,
+        """
+        UPDATE guilds SET level = min(max(level, 1), 50), exp = max(exp, 0);
+
+        ALTER TABLE characters ADD COLUMN proposed_to TEXT REFERENCES characters (name) ON DELETE SET NULL;
+        ALTER TABLE characters ADD COLUMN proposed_at INTEGER NOT NULL DEFAULT 0;
+        CREATE INDEX characters_by_proposal ON characters (proposed_to);
+
+        CREATE TABLE boosters (
+            buyer TEXT NOT NULL REFERENCES characters (name) ON DELETE CASCADE,
+            purchase TEXT NOT NULL CHECK (length(purchase) BETWEEN 1 AND 40),
+            PRIMARY KEY (buyer, purchase)
+        ) WITHOUT ROWID;
+        """,
     ];
 }

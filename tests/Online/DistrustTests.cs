@@ -188,7 +188,7 @@ public class DistrustTests
         for (var round = 0; round < 2000; round++)
         {
             using var link = relay.Connect();
-            link.Send([service, 1, (byte)'x'], reliable: true);
+            link.Send([service, 1, (byte)'x', 0], reliable: true);
             while (link.State == LinkState.Open)
             {
                 var message = new byte[luck.Next(1, 12)];

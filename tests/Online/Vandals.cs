@@ -16,6 +16,7 @@ sealed class Forger
             message.Text("Habitat 1");
             message.Text("us");
             message.Text("Forger");
+            message.Text("");
             message.Count(0);
         });
         Send(message =>

@@ -35,6 +35,11 @@ public sealed class GuildTests(ServedWorld world) : IClassFixture<ServedWorld>
             (SetGuildLevelAndExp, ["Moon", 3, 150], Done),
             (SetGuildLevel, ["Moon", 4], Done),
             (SetGuildExp, ["Moon", 160], Done),
+            // Nobody lowers it: neither who means harm nor who donated at the same time.
+            (SetGuildLevelAndExp, ["Moon", -5, 0], Missing),
+            (SetGuildExp, ["Moon", -1], Missing),
+            (SetGuildLevelAndExp, ["Moon", 3, 900], Done),
+            (SetGuildLevelAndExp, ["Moon", 4, 20], Done),
             (GetGuildLevelAndExp, ["Moon"], "4☏160"),
             (GetGuildLevel, ["Moon"], "4"),
             (GetGuildExp, ["Moon"], "160"),
@@ -53,6 +58,7 @@ public sealed class GuildTests(ServedWorld world) : IClassFixture<ServedWorld>
 
             (DeleteGuild, ["Moon", "us1"], Missing),
             (DeleteGuild, ["Moon", "us2"], Done),
+            (DeleteGuild, ["Moon", "us2"], Done), // the first answer was lost
             (OverlapCheck, ["Moon"], "80001☏Success"),
             (GetMyPublicInfo, ["Ada"], "Ada☏2☏0☏1☏0☏us☏"));
     }
@@ -66,8 +72,12 @@ public sealed class GuildTests(ServedWorld world) : IClassFixture<ServedWorld>
         await world.Create("Far", species: 1);
         await world.Expect(
             (CreateGuild, ["Stars", 0, "Cid", 1, "Hi!", "us"], "1000☏30100"),
+            (SetUserGuildPoint, ["Dot", 900], Done), // won for another guild
             (JoinGuild, ["Stars", "Dot"], 30200),
-            (JoinGuild, ["Stars", "Dot"], 30206),
+            (JoinGuild, ["Stars", "Dot"], 30200),
+            (GetUserGuildPoint, ["Dot"], "0"),
+            (CreateGuild, ["Elsewhere", 1, "Far", 1, "Hi!", "us"], "1000☏30100"),
+            (JoinGuild, ["Elsewhere", "Far"], 30200),
             (JoinGuild, ["Stars", "Far"], 30201),
             (JoinGuild, ["Nothing", "Eve"], 30201),
             (SetGuildOpen, ["Stars", 0], Done),
@@ -87,11 +97,12 @@ public sealed class GuildTests(ServedWorld world) : IClassFixture<ServedWorld>
             // The others have gone from the list, and Gil still has his place in it.
             (ApproveRequest, ["Stars", "Gil", 0], GaveUp),
             (ApproveRequest, ["Stars", "Gil", 2], Done),
-            (ApproveRequest, ["Stars", "Gil", 2], "Err☏30603"),
+            (ApproveRequest, ["Stars", "Gil", 2], Done),
+            (ApproveRequest, ["Stars", "Far", 2], "Err☏30603"),
 
             (SetUserGuildPoint, ["Gil", 40], Done),
             (KickMember, ["Stars", 1], Done),
-            (KickMember, ["Stars", 1], Missing),
+            (KickMember, ["Stars", 1], Done),
             (GetMembersInfo, ["Stars"], $"0☏Cid☏1☏{Today}☏0☏0☏2☏Gil☏1☏{Today}☏40☏0"),
             (GetMemberList, ["Stars"], "2☏Cid☏Gil"),
 

@@ -106,7 +106,7 @@ public sealed class PlayersTests(ServedWorld world) : IClassFixture<ServedWorld>
             (GetUserGuildPoint, ["Fay"], "250"),
 
             (GetExpBoost, ["Fay"], "NoBoost"),
-            (SetExpBoost, ["Fay", 1], Success),
+            (SetExpBoost, ["Fay", 1, "first"], Success),
             (GetExpBoost, ["Fay"], "Boosting"),
 
             (GetAnimalKills, ["Fay"], Missing),
@@ -171,11 +171,16 @@ public sealed class PlayersTests(ServedWorld world) : IClassFixture<ServedWorld>
         await world.Create("Mia", gender: 1);
         await world.Create("Nia", gender: 1);
         await world.Expect(
+            (SetMarry, ["Leo", "Mia"], NotFound), // nobody has asked
+            (AskMarry, ["Leo", "Leo"], NotFound),
+            (AskMarry, ["Leo", "Mia"], Success),
             (SetMarry, ["Mia", "Leo"], NotFound),
-            (SetMarry, ["Leo", "Mia"], Success),
-            (SetMarry, ["Leo", "Mia"], Success),
             (SetMarry, ["Leo", "Nia"], NotFound),
+            (SetMarry, ["Leo", "Mia"], Success),
+            (SetMarry, ["Leo", "Mia"], Success),
+            (AskMarry, ["Nia", "Leo"], NotFound),
             (SetPregnancy, ["Mia", 1, 2], Success),
+            (SetPregnancy, ["Mia", 1, -2], NotFound),
             (GetMarry, ["Mia", 1], "Success☏Leo☏2☏"),
             // Only who carries the cubs can lose them.
             (GetMarry, ["Leo", 0], "Success☏Mia☏0☏"),
@@ -188,11 +193,42 @@ public sealed class PlayersTests(ServedWorld world) : IClassFixture<ServedWorld>
             (DeleteMarry, ["Leo", 0], Success),
             (DeleteMarry, ["Leo", 0], NotFound),
             (GetMarry, ["Mia", 1], "Success☏☏0☏3@0"),
+            (AskMarry, ["Nia", "Leo"], Success),
             (SetMarry, ["Leo", "Nia"], Success),
             (DeleteCharactor, ["Leo"], Done),
             (GetMarry, ["Nia", 1], "Success☏☏0☏"),
             (GetMarry, ["Mia", 1], "Success☏☏0☏3@0"),
             (GetMarry, ["Leo", 0], NotFound));
+    }
+
+    [Fact]
+    public async Task Nobody_fills_what_others_need()
+    {
+        foreach (var name in new[] { "Pat", "Flood", "Friend" })
+            await world.Create(name);
+        await world.Ask(SendMail, "Pat", "Friend", "noon", "Come home");
+        for (var i = 0; i < 25; i++)
+            await world.Ask(SendMail, "Pat", "Flood", "noon", $"Buy {i}");
+        var mails = ((string)await world.Ask(GetMail, "Pat")).Split(Separator);
+        Assert.Equal(("21", "Buy 24", "Buy 5", "Come home"), (mails[0], mails[3], mails[^4], mails[^1]));
+
+        await world.Create("Mum", gender: 1);
+        for (var i = 0; i < 20; i++)
+            await world.Ask(AddBabyColor, "Mum", 1, i % 4);
+        Assert.Equal("0@1@2@3@0@1@2@3@0@1@2@3", await world.Ask(GetBabyColor, "Mum", 1));
+    }
+
+    [Fact]
+    public async Task A_booster_whose_answer_was_lost_is_counted_once()
+    {
+        await world.Create("Boost");
+        await world.Expect(
+            (SetExpBoost, ["Boost", 1, "a"], Success),
+            (SetExpBoost, ["Boost", -1, "a"], Success),
+            (GetExpBoost, ["Boost"], "Boosting"),
+            (SetExpBoost, ["Boost", -1, "b"], Success),
+            (SetExpBoost, ["Boost", 1, "a"], Success),
+            (GetExpBoost, ["Boost"], "NoBoost"));
     }
 
     [Fact]

@@ -92,7 +92,8 @@ public sealed class UserManager : Backend_Facade<UserManager>
 
     public Asked SetLastJoinDate(string userName, string lastDate) => Ask(Requests.SetLastJoinDate, userName, lastDate);
 
-    public Asked SetExpBoost(string userName, int upHour) => Ask(Requests.SetExpBoost, userName, upHour);
+    /// <param name="purchase">Drawn anew for each purchase, and kept with it until the server has answered.</param>
+    public Asked SetExpBoost(string userName, int upHour, string purchase) => Ask(Requests.SetExpBoost, userName, upHour, purchase);
 
     public Asked GetExpBoost(string userName) => Ask(Requests.GetExpBoost, userName);
 
@@ -130,6 +131,9 @@ public sealed class UserManager : Backend_Facade<UserManager>
     public Asked GetMail(string userName) => Ask(Requests.GetMail, userName);
 
     public Asked CheckGetMail(string userName) => Ask(Requests.CheckGetMail, userName);
+
+    /// <summary>To be asked with the proposal: without it the other one's <see cref="SetMarry"/> marries nobody.</summary>
+    public Asked AskMarry(string userName, string partner) => Ask(Requests.AskMarry, userName, partner);
 
     public Asked SetMarry(string dadName, string momName) => Ask(Requests.SetMarry, dadName, momName);
 

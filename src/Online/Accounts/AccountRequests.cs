@@ -26,6 +26,8 @@ public static partial class AccountRequests
         CharactorOverlap = new(Reads, "User/CharactorOverlap", 10, "userName", Words((Success, "80001"), ("Overlap", "80000"))),
         GetCheckChar_ID = new(Reads, "User/GetCheckChar_ID", 3, "id", Words(("Have", "80000"), (NotFound, "80001"))),
         DeleteCharactor = new(Sets, "User/DeleteCharactor", 3, "userName", Stored),
+        // A secret for a secret: only whoever knows the account's id gets what rooms, chat and voice ask for.
+        GetTicket = new(Reads, "User/GetTicket", 3, "id userName", Either(BesideSuccess, Words((NotFound, Missing)))),
         GetMyPublicInfoAll_ID = new(Reads, "User/GetMyInfoAll", 20, "id", Record(NullLine)),
         GetMyPublicInfo = new(Reads, "User/GetMyInfo", 10, "userName", Record(NullLine)),
         GetUserStat_Char = new(Reads, "User/GetStatInfo", 15, "userName", Record(NullLine)),
@@ -64,7 +66,8 @@ public static partial class AccountRequests
         SetUserInfoAll = new(Sets, "User/SetInfoAll", 15, "userName Level# KillCount# GuildPoint# Point# Exp#", Stored),
         SetExp = new(Sets, "User/SetExp", 3, "userName exp#", Stored),
         SetLastJoinDate = new(Sets, "User/SetLastJoin", 3, "userName nowDate", Same(Success)),
-        SetExpBoost = new(Adds, "User/SetExpBoost", 3, "userName upHour#", Same(Success)),
+        // Sent again under the same number of purchase, it counts once.
+        SetExpBoost = new(Sets, "User/SetExpBoost", 3, "userName upHour# purchase", Same(Success)),
         GetExpBoost = new(Reads, "User/GetExpBoost", 3, "userName", Same("Boosting", "NoBoost")),
         SetUserGuildPoint = new(Sets, "User/SetGuildPoint", 5, "userName guildPoint#", Stored),
         GetUserGuildPoint = new(Reads, "User/GetGuildPoint", 10, "userName", Either(Number, Words((NotFound, Missing))));
@@ -95,6 +98,8 @@ public static partial class AccountRequests
 
     // Couples and their cubs.
     public static readonly AccountRequest
+        // One of the two asks, and the other one's marriage completes it.
+        AskMarry = new(Sets, "Baby/AskMarry", 0, "name partner", CoupleWord) { AsksOnce = true },
         SetMarry = new(Sets, "Baby/Marry", 0, "Daddy Mommy", CoupleWord) { AsksOnce = true },
         DeleteMarry = new(Sets, "Baby/DeleteMarry", 0, "name gender#", CoupleWord) { AsksOnce = true },
         GetMarry = new(Reads, "Baby/GetMarry", 0, "name gender#", WithoutLineEnds(CoupleRecord)) { AsksOnce = true },

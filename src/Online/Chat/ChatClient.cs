@@ -29,12 +29,14 @@ public sealed class ChatClient : RelayClient
     /// <summary>Our name in the chat: that of the character.</summary>
     public string UserId { get; private set; } = "";
 
-    public void Connect(Link link, string userId)
+    public void Connect(Link link, string userId, string ticket = "")
     {
         UserId = userId;
         channels.Clear();
         news.Clear();
-        BeginHello(Service.Chat).Text(userId);
+        var hello = BeginHello(Service.Chat);
+        hello.Text(userId);
+        hello.Text(ticket);
         Open(link);
     }
 

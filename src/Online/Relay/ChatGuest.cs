@@ -18,8 +18,8 @@ sealed class ChatGuest(Relay relay, Guest guest, string name) : Visit(relay, gue
 
     public static ChatGuest? Read(Relay relay, Guest guest, ref WireReader message)
     {
-        var name = message.Text(LongestName);
-        if (!message.Complete || name == "")
+        var (name, ticket) = (message.Text(LongestName), message.Text(LongestName));
+        if (!message.Complete || name == "" || !relay.Admits(name, ticket))
             return null;
         var chatter = new ChatGuest(relay, guest, name);
         if (!IsPresent(relay, name))

@@ -3,10 +3,10 @@ namespace Pawstead.Online;
 /// <summary>One connected client, as the relay sees it.</summary>
 abstract class Guest
 {
-    const int MostMessagesASecond = 2000; // a master who peoples a new room sends some hundreds
+    const int Usual = 1000; // bytes
 
     double second;
-    int messages;
+    int messages, bytes;
 
     public Visit? Visit;
     public bool HasLeft;
@@ -15,19 +15,27 @@ abstract class Guest
     public abstract void Send(ReadOnlySpan<byte> message, bool reliable);
     public abstract void Close();
 
-    public bool MaySendMore(double now)
+    public bool MaySendMore(double now, int size)
     {
         if (now - second >= 1)
-            (second, messages) = (now, 0);
-        return ++messages <= MostMessagesASecond;
+            (second, messages, bytes) = (now, 0, 0);
+        messages++;
+        bytes += size;
+        var most = Visit?.MostMessages ?? Visit.OfAnybody;
+        return messages <= most && bytes <= most * Usual;
     }
 }
 
 /// <summary>What a client does here: play in a room, chat or talk.</summary>
 abstract class Visit(Relay relay, Guest guest)
 {
+    public const int OfAnybody = 600;
+
     protected readonly Relay Relay = relay;
     public readonly Guest Guest = guest;
+
+    /// <summary>In a second. An honest client stays far below.</summary>
+    public virtual int MostMessages => OfAnybody;
 
     /// <summary>False for what no honest client sends.</summary>
     public abstract bool Handle(ref WireReader message);

@@ -28,6 +28,9 @@ public sealed class Relay(double startSeconds = 0)
     /// <summary>Where it stands. Whoever knows no region yet takes this one.</summary>
     public string Region { get; init; } = "us";
 
+    /// <summary>Who may come under which name. None where nobody else can come.</summary>
+    public Tickets? Tickets { get; init; }
+
     /// <summary>Messages that no honest client sends, since the start.</summary>
     public int BadMessages { get; private set; }
 
@@ -41,12 +44,14 @@ public sealed class Relay(double startSeconds = 0)
             Rooms[i].EndLongWaits();
     }
 
+    internal bool Admits(string character, string ticket) => Tickets?.Fits(character, ticket) != false;
+
     internal void Receive(Guest guest, ReadOnlySpan<byte> message)
     {
         if (guest.HasLeft)
             return;
         var reader = new WireReader(message);
-        var honest = guest.MaySendMore(Seconds) && (guest.Visit == null ? Welcome(guest, ref reader)
+        var honest = guest.MaySendMore(Seconds, message.Length) && (guest.Visit == null ? Welcome(guest, ref reader)
             : message is [(byte)CommonMessage.Time, ..] ? TellTime(guest, ref reader)
             : guest.Visit.Handle(ref reader));
         if (honest)

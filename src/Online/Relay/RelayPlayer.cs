@@ -6,6 +6,7 @@ sealed class RelayPlayer(Relay relay, Guest guest, Space space, string nickname,
     const int LongestCall = 60_000; // bytes
     const int MostPlacedObjects = 1000;
     const int OldestStamp = 10_000; // milliseconds
+    const int MostOfMaster = 2000; // who peoples a new room sends some hundreds
 
     RelayRoom? room;
 
@@ -19,12 +20,15 @@ sealed class RelayPlayer(Relay relay, Guest guest, Space space, string nickname,
     /// <summary>Who in the room finds that no honest client sends what he does.</summary>
     public readonly HashSet<RelayPlayer> AccusedBy = [];
 
+    public override int MostMessages => room?.Master == this ? MostOfMaster : OfAnybody;
+
     public static RelayPlayer? Read(Relay relay, Guest guest, ref WireReader message)
     {
         var space = new Space(message.Text(longest: 200), message.Text(longest: 20));
-        var nickname = message.Text(longest: 64);
+        var (nickname, ticket) = (message.Text(longest: 64), message.Text(longest: 200));
         var properties = PropertyTable.Read(ref message);
-        return message.Complete ? new(relay, guest, space, nickname, properties) : null;
+        // Whoever only asks for the region has no name yet.
+        return message.Complete && (nickname == "" || relay.Admits(nickname, ticket)) ? new(relay, guest, space, nickname, properties) : null;
     }
 
     public void Describe(WireWriter message)
@@ -74,7 +78,7 @@ sealed class RelayPlayer(Relay relay, Guest guest, Space space, string nickname,
             Visible = message.Bool(),
             Properties = PropertyTable.Read(ref message),
         };
-        if (!message.Complete || !Enum.IsDefined(mode) || placed is < 0 or > MostPlacedObjects)
+        if (!message.Complete || nickname == "" && Relay.Tickets != null || !Enum.IsDefined(mode) || placed is < 0 or > MostPlacedObjects)
             return false;
 
         var found = mode == JoinMode.Random
@@ -140,7 +144,7 @@ sealed class RelayPlayer(Relay relay, Guest guest, Space space, string nickname,
         }
         else
         {
-            // The room is overcrowded: the object ends where it was made.
+            // The room is overcrowded, or this player has filled his part of it: the object ends where it was made.
             room.Begin(RoomTell.Gone).Count((uint)thing.Id);
             Send();
         }
@@ -154,7 +158,7 @@ sealed class RelayPlayer(Relay relay, Guest guest, Space space, string nickname,
             return false;
         if (thing == null)
             return true; // somebody was faster
-        if (!room.Simulates(this, thing) && room.Master != this)
+        if (!room.Simulates(this, thing) && !(thing.Creator == 0 && room.Master == this))
             return false;
         room.Remove(thing, except: this);
         return true;

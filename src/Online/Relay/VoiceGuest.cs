@@ -12,8 +12,8 @@ sealed class VoiceGuest(Relay relay, Guest guest, int number, string name) : Vis
 
     public static VoiceGuest? Read(Relay relay, Guest guest, ref WireReader message)
     {
-        var name = message.Text(longest: 200);
-        if (!message.Complete)
+        var (name, ticket) = (message.Text(longest: 200), message.Text(longest: 200));
+        if (!message.Complete || !relay.Admits(name, ticket))
             return null;
         var number = relay.Speakers.Count == 0 ? 1 : relay.Speakers[^1].number + 1;
         var speaker = new VoiceGuest(relay, guest, number, name);

@@ -46,6 +46,12 @@ public sealed class NetObject
     /// <summary>None for an object of the room, which the master simulates.</summary>
     public RoomPlayer? Owner => room.FindPlayer(OwnerNumber);
 
+    /// <summary>It outlives whoever simulates it. Else it goes with the player who made it.</summary>
+    public bool IsOfRoom { get; internal set; }
+
+    /// <summary>Who simulates it: the player it belongs to, or the master.</summary>
+    public RoomPlayer? Simulator => Owner ?? room.Master;
+
     /// <summary>This client simulates it.</summary>
     public bool IsMine => OwnerNumber == 0 ? room.IsMaster : OwnerNumber == room.Me.Number;
 

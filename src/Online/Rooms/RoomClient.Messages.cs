@@ -94,6 +94,7 @@ public sealed partial class RoomClient
         {
             var isNew = message.Bool();
             var id = (int)message.Count();
+            var isOfRoom = message.Bool();
             var owner = (int)message.Count();
             var turn = message.UShort();
             var template = message.Name(names);
@@ -105,7 +106,7 @@ public sealed partial class RoomClient
             var isPlaced = NetObject.MakerOf(id) == 0;
             if (isPlaced == (thing == null))
                 continue; // one of the map that our map lacks, or one that we have already
-            thing ??= new(this, id, template, position, rotation);
+            thing ??= new(this, id, template, position, rotation) { IsOfRoom = isOfRoom };
             thing.IsInRoom = true;
             thing.OwnerNumber = owner;
             thing.StartTurn(turn);

@@ -15,7 +15,7 @@ public sealed partial class RoomClient
     /// <summary>Enters an object that the map brings. All clients must do so in the same order, before they join a room.</summary>
     public NetObject Place(INetworked body)
     {
-        var thing = new NetObject(this, ++placed, "", Vector3.Zero, Quaternion.Identity) { Body = body };
+        var thing = new NetObject(this, ++placed, "", Vector3.Zero, Quaternion.Identity) { Body = body, IsOfRoom = true };
         Add(thing);
         return thing;
     }
@@ -29,7 +29,7 @@ public sealed partial class RoomClient
 
     internal void Remove(NetObject thing)
     {
-        if (objects.GetValueOrDefault(thing.Id) != thing || !thing.IsMine && !IsMaster)
+        if (objects.GetValueOrDefault(thing.Id) != thing || !thing.IsMine && !(IsMaster && thing.IsOfRoom))
             return;
         Begin(RoomAsk.Remove).Count((uint)thing.Id);
         SendIfJoined();
@@ -83,6 +83,7 @@ public sealed partial class RoomClient
         var thing = new NetObject(this, id, template, position, rotation)
         {
             OwnerNumber = forRoom ? 0 : Me.Number,
+            IsOfRoom = forRoom,
             BornInTick = tick,
         };
         hasSpawned = true;

@@ -46,19 +46,19 @@ public sealed partial class RoomClient : RelayClient
 
     /// <summary>
     /// Looks for a relay. Rooms are visible only to clients with the same version and region. Nickname and properties can be
-    /// read by everybody in the room.
+    /// read by everybody in the room, the ticket for the nickname only by the relay.
     /// </summary>
-    public void Connect(Link link, string version, string region, string nickname, PropertyTable? properties = null)
+    public void Connect(Link link, string version, string region, string nickname, PropertyTable? properties = null, string ticket = "")
     {
         offline = null;
-        Enter(link, version, region, nickname, properties ?? []);
+        Enter(link, version, region, nickname, properties ?? [], ticket);
     }
 
     /// <summary>A room of our own in memory: joined comes by itself, and everything but company is as online.</summary>
     public void PlayOffline(string nickname = "", PropertyTable? properties = null)
     {
         offline = new();
-        Enter(offline.Connect(), "", "", nickname, properties ?? []);
+        Enter(offline.Connect(), "", "", nickname, properties ?? [], "");
     }
 
     public void JoinRandom() => Join(JoinMode.Random, "", new());
@@ -126,7 +126,7 @@ public sealed partial class RoomClient : RelayClient
         SendIfJoined();
     }
 
-    void Enter(Link link, string version, string region, string nickname, PropertyTable properties)
+    void Enter(Link link, string version, string region, string nickname, PropertyTable properties, string ticket)
     {
         ForgetSpawned();
         Me = BeAlone(nickname, properties);
@@ -135,6 +135,7 @@ public sealed partial class RoomClient : RelayClient
         hello.Text(version);
         hello.Text(region);
         hello.Text(nickname);
+        hello.Text(ticket);
         properties.Write(hello);
         Open(link);
     }

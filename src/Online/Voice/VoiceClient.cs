@@ -52,12 +52,14 @@ public sealed class VoiceClient : RelayClient
     public IReadOnlyList<Speaker> Speakers => speakers;
 
     /// <summary>Goes into the voice room of this name, which is there as long as anybody is in it.</summary>
-    public void Connect(Link link, string name, string room)
+    public void Connect(Link link, string name, string room, string ticket = "")
     {
         StopTalking();
         State = VoiceState.Connecting;
         this.room = room;
-        BeginHello(Service.Voice).Text(name);
+        var hello = BeginHello(Service.Voice);
+        hello.Text(name);
+        hello.Text(ticket);
         Open(link);
     }
 
