@@ -132,6 +132,9 @@ public sealed class UserManager : Backend_Facade<UserManager>
 
     public Asked CheckGetMail(string userName) => Ask(Requests.CheckGetMail, userName);
 
+    /// <summary>For whoever asks for the name of the own character.</summary>
+    public Asked GetTicket(string userId, string userName) => Ask(Requests.GetTicket, userId, userName);
+
     /// <summary>To be asked with the proposal: without it the other one's <see cref="SetMarry"/> marries nobody.</summary>
     public Asked AskMarry(string userName, string partner) => Ask(Requests.AskMarry, userName, partner);
 

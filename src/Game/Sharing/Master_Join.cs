@@ -68,8 +68,12 @@ public sealed partial class Master_Join : Component, IRoomEvents
         World.Application.Quitting -= Leave;
     }
 
-    void Connect_Server() =>
-        Connection.Connect(World.Room.Road!(), Version(), Saved.USER_REGION, Saved.USER_NAME, Player_Properties());
+    void Connect_Server() => UserManager.In(World).GetTicket(Saved.USER_ID, Saved.USER_NAME).Then(this, ticket =>
+    {
+        var room = World.Room;
+        room.Ticket = ticket.Failed ? "" : ticket[0];
+        Connection.Connect(room.Road!(), Version(), Saved.USER_REGION, Saved.USER_NAME, Player_Properties(), room.Ticket);
+    });
 
     /// <summary>Only those who enter the same scene of the same game meet, and at home only the couple itself.</summary>
     string Version()

@@ -20,6 +20,9 @@ public sealed class Room : WorldService, IRoomListener
     /// <summary>How this program reaches the relay. None where nobody else can be met.</summary>
     public Func<Link>? Road { get; set; }
 
+    /// <summary>Shows that the own character is ours: to be given to whoever asks for its name. Chat and voice do too.</summary>
+    public string Ticket { get; set; } = "";
+
     /// <summary>This client simulates what belongs to the room. There is always exactly one.</summary>
     public bool IsMaster => Connection.IsMaster;
     public RoomPlayer Me => Connection.Me;

@@ -37,7 +37,7 @@ public sealed class Chat : Component, IChatListener, IRoomEvents
         // A wolf without a name cannot be answered.
         if (World.Room.Road is not { } road || Saved.USER_NAME is not { Length: > 0 } name)
             return;
-        chatClient.Connect(road(), name);
+        chatClient.Connect(road(), name, World.Room.Ticket);
         window.Object.Active = true;
     }
 

@@ -40,7 +40,7 @@ public sealed class Corvane_Voice_Controller : Component
         if (!Is_Wanted)
             Voice.Disconnect();
         else if (Voice.State == VoiceState.Disconnected && tries.Due(dt) && World.Room.Road is { } road)
-            Voice.Connect(road(), World.Room.Me.Nickname, World.Room.Connection.Name);
+            Voice.Connect(road(), World.Room.Me.Nickname, World.Room.Connection.Name, World.Room.Ticket);
     }
 
     protected override void Ended() => Voice.Dispose();

@@ -21,7 +21,7 @@ abstract class Guest
             (second, messages, bytes) = (now, 0, 0);
         messages++;
         bytes += size;
-        var most = Visit?.MostMessages ?? Visit.OfAnybody;
+        var most = Visit?.MostMessages ?? Visit.Most;
         return messages <= most && bytes <= most * Usual;
     }
 }
@@ -29,13 +29,13 @@ abstract class Guest
 /// <summary>What a client does here: play in a room, chat or talk.</summary>
 abstract class Visit(Relay relay, Guest guest)
 {
-    public const int OfAnybody = 600;
+    public const int Most = 2000; // a master who peoples a new room sends some hundreds
 
     protected readonly Relay Relay = relay;
     public readonly Guest Guest = guest;
 
     /// <summary>In a second. An honest client stays far below.</summary>
-    public virtual int MostMessages => OfAnybody;
+    public virtual int MostMessages => Most;
 
     /// <summary>False for what no honest client sends.</summary>
     public abstract bool Handle(ref WireReader message);

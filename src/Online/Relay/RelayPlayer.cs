@@ -6,7 +6,7 @@ sealed class RelayPlayer(Relay relay, Guest guest, Space space, string nickname,
     const int LongestCall = 60_000; // bytes
     const int MostPlacedObjects = 1000;
     const int OldestStamp = 10_000; // milliseconds
-    const int MostOfMaster = 2000; // who peoples a new room sends some hundreds
+    const int MostOfOthers = 600; // messages a second, of whoever is not master
 
     RelayRoom? room;
 
@@ -20,7 +20,7 @@ sealed class RelayPlayer(Relay relay, Guest guest, Space space, string nickname,
     /// <summary>Who in the room finds that no honest client sends what he does.</summary>
     public readonly HashSet<RelayPlayer> AccusedBy = [];
 
-    public override int MostMessages => room?.Master == this ? MostOfMaster : OfAnybody;
+    public override int MostMessages => room?.Master == this ? Most : MostOfOthers;
 
     public static RelayPlayer? Read(Relay relay, Guest guest, ref WireReader message)
     {
