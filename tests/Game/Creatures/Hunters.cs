@@ -7,11 +7,15 @@ namespace Pawstead.Tests;
 /// <summary>Whom tigers and devil wolves hunt, eat and side with.</summary>
 public class Hunters
 {
-    const string Glen = "Mountain Glen";
+    static readonly Content content = Cast.Whole_Game(new Glen());
 
-    // A home of mountain wolves. Visitors have no body here yet.
-    static readonly Content content = Cast.Whole_Game(
-        new Stage(Glen, static world => world.Make("Master_Join").Add<Master_Join>().create_player = false));
+    /// <summary>A home of mountain wolves. Visitors have no body here yet.</summary>
+    sealed class Glen : Scene, IPlace
+    {
+        public override string Name => nameof(Glen);
+        public Territory Territory { get; } = new(nameof(Glen), default) { Home_Of = Wolf_Type.Mountain_Wolf };
+        public override void Build(World world) => world.Make("Master_Join").Add<Master_Join>().create_player = false;
+    }
 
     static Animal Add(World world, string name, Vector3 at = default) => world.Room.SpawnForRoom(name, at)!.Need<Animal>();
 
@@ -52,8 +56,8 @@ public class Hunters
     public void Who_enters_knows_at_once_whether_the_devil_wolves_there_are_on_his_side(int species, bool isFriend)
     {
         using var worlds = new Worlds(content);
-        var guard = Add(EnteringTheWorld.Enter(worlds, Glen, "Ash"), "DevilWolf").Get<NetView>()!;
-        var visitor = EnteringTheWorld.Enter(worlds, Glen, "Birch", saved => saved.Set("USER_SPECIES", species));
+        var guard = Add(EnteringTheWorld.Enter(worlds, nameof(Glen), "Ash"), "DevilWolf").Get<NetView>()!;
+        var visitor = EnteringTheWorld.Enter(worlds, nameof(Glen), "Birch", saved => saved.Set("USER_SPECIES", species));
         var (scene, copy) = (GameManager.In(visitor), visitor.Room.Find(guard.Id)!.Object);
         Assert.Equal((isFriend, !isFriend), (scene.families.Contains(copy), scene.enemies.Contains(copy)));
         Assert.Equal(isFriend ? Layer.ColliderLayer : Layer.ColliderLayer_Enemy, copy.Need<ActiveRagdoll>().ActiveLayer);
@@ -75,6 +79,41 @@ public class Hunters
         tiger.hungry.Level = 40;
         world.Run(30);
         Assert.Equal(eats, tiger.Get<Witness>()!.Has_Seen(AnimalState.Eating));
+    }
+
+    [Theory]
+    [InlineData("Tiger_Male")]
+    [InlineData("DevilWolf")]
+    public void Who_stands_still_at_a_hunters_flank_is_struck_all_the_same(string name)
+    {
+        using var world = new World(content);
+        var hunter = Add(world, name);
+        var wolf = world.Create("Wolf", new(1.8f, 0, .6f));
+        wolf.hp = wolf.hp_max = 1000;
+        wolf.Object.Need<ActiveRagdoll>().HitTolerance = 1000;
+        for (var waited = 0; wolf.hp == 1000; waited++)
+        {
+            Assert.True(waited < 15, $"It is at {hunter.Object.Position}, {hunter._characterState}.");
+            world.Run(1);
+        }
+    }
+
+    [Fact]
+    public void A_hunter_leaves_alone_whom_it_cannot_reach()
+    {
+        var land = new LandMaker(100, 100, TestPalette.Green, seed: 3);
+        land.Plateau(new(0, 0), radius: 8, height: 6, edge: 1);
+        using var world = new World(content) { Land = land.Make() };
+        var tiger = Add(world, "Tiger_Male", new(25, 0, 0));
+        tiger.Object.Add<Witness>();
+        var wolf = world.Create("Wolf", new(0, 6, 0));
+        world.Run(8);
+        Assert.False(tiger.Get<Witness>()!.Has_Seen(AnimalState.Attack_Search));
+
+        wolf.Object.Position = new(15, 0, 0);
+        wolf.Data.animals_state = AnimalState.Running;
+        world.Run(3);
+        Assert.True(tiger.Get<Witness>()!.Has_Seen(AnimalState.Attack_Search));
     }
 
     [Fact]

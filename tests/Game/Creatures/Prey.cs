@@ -88,7 +88,7 @@ public class Prey
         var caller = Add(world, "DoeDeer", default, 90);
         (string Name, float Distance, bool Hurt, AnimalState Answer)[] herd =
         [
-            ("Deer", 20, false, AnimalState.Attack_Search), ("DoeDeer", 25, false, AnimalState.Attack_Search),
+            ("Deer", 20, false, AnimalState.Guarding), ("DoeDeer", 25, false, AnimalState.Guarding),
             ("Deer", 27, true, AnimalState.Escape), ("FawnDeer", 28, false, AnimalState.Escape), ("Deer", 32, false, AnimalState.Idle),
         ];
         var others = herd.Select(one => Add(world, one.Name, new(0, 0, -one.Distance), 180)).ToArray();
@@ -102,6 +102,8 @@ public class Prey
         caller.Object.Send("OnRoar", Receiver.Required);
         Assert.Equal(herd.Select(static one => one.Answer),
             others.Select(static one => one._characterState == AnimalState.Walking ? AnimalState.Idle : one._characterState));
+        world.Run(1.5f);
+        Assert.Equal(AnimalState.Attack_Search, others[0]._characterState);
     }
 
     [Fact]

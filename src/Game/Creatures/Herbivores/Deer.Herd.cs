@@ -6,7 +6,7 @@ namespace Pawstead.Game;
 /// <summary>The alarm of the herd, and who answers it how.</summary>
 public sealed partial class Deer
 {
-    const float Call_Reach = 30, Help_Reach = 80, Help_Seconds = 10;
+    const float Call_Reach = 30, Help_Reach = 80, Help_Seconds = 10, Startled = 1.2f;
 
     readonly List<SceneObject> herd = [];
 
@@ -16,6 +16,12 @@ public sealed partial class Deer
 
     [ByName]
     void OnRoar()
+    {
+        Cry(sounds.Squeak);
+        Call_Herd();
+    }
+
+    void Call_Herd()
     {
         if (!view.IsMine || predator?.Get<NetView>() is not { } threat)
             return;
@@ -43,7 +49,7 @@ public sealed partial class Deer
             return;
         var helps = Gender == Animals_Gender.male || Gender == Animals_Gender.female && sender.gender != Animals_Gender.male;
         if (helps && Dares_To_Help(sender, threat))
-            Set_Help(threat);
+            Look_Up(threat);
         else
             Set_Escape(threat);
     }
@@ -62,8 +68,31 @@ public sealed partial class Deer
     void Set_Help(Animal_Data target)
     {
         Enter(AnimalState.Attack_Search);
-        predator = target;
-        look?.Target = target.root;
+        Set_Predator(target);
+    }
+
+    void Look_Up(Animal_Data target)
+    {
+        Enter(AnimalState.Guarding);
+        Set_Predator(target);
+    }
+
+    /// <summary>All heads go up before the herd comes, so that whoever has roused it can still run.</summary>
+    void Stare(float dt)
+    {
+        if (predator is not { } target)
+            Set_Idle();
+        else if (checkTimer >= Startled)
+            Set_Help(target);
+        else
+            Turn_To(target.Place, dt);
+    }
+
+    /// <summary>A doe or fawn that is pulled down calls so that everyone hears it.</summary>
+    void Cry_For_Help()
+    {
+        if (hp > 0 && Gender != Animals_Gender.male)
+            Cry(sounds.Squeak);
     }
 
     /// <summary>Runs its antlers into whoever attacks the herd. The faster, the harder.</summary>

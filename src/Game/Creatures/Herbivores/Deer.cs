@@ -40,7 +40,7 @@ public sealed partial class Deer : Herbivore, ISpecies
     Animals_Gender Gender => _Animal_Data.gender;
 
     protected override bool Is_Watchful => (!Is_Young || Mom == null) && _characterState
-        is not (AnimalState.Attack_Search or AnimalState.Counterattack or AnimalState.Counterattack_Search or AnimalState.Help);
+        is not (AnimalState.Guarding or AnimalState.Attack_Search or AnimalState.Counterattack or AnimalState.Counterattack_Search or AnimalState.Help);
 
     protected override bool May_Rise => base.May_Rise && !Is_Held_By_A_Cat();
 
@@ -48,11 +48,18 @@ public sealed partial class Deer : Herbivore, ISpecies
 
     protected override float Check_Run_Speed() => Hampered_Speed();
 
+    protected override void Wake()
+    {
+        base.Wake();
+        _Ragdoll.Fallen += Cry_For_Help;
+    }
+
     protected override void Set_State(float dt)
     {
         switch (_characterState)
         {
             case AnimalState.Help: Stop(); break; // until the call is over
+            case AnimalState.Guarding: Stare(dt); break;
             case AnimalState.Attack_Search: Charge_For_Others(); break;
             case AnimalState.Counterattack_Search: Go_At_Damager(); break;
             case AnimalState.Counterattack: Fight(); break;
@@ -78,7 +85,7 @@ public sealed partial class Deer : Herbivore, ISpecies
     protected override void On_Fall()
     {
         base.On_Fall();
-        OnRoar();
+        Call_Herd();
     }
 
     protected override void Send_Animator()

@@ -44,7 +44,9 @@ public abstract partial class Animal
             Enter(AnimalState.Attack_Search);
     }
 
-    bool Can_Reach_Threat => nv.FindPath(predator!.Place) == PathResult.Complete;
+    protected bool Can_Reach_Threat => Can_Reach(predator!);
+
+    protected bool Can_Reach(Animal_Data one) => nv.FindPath(one.Place) == PathResult.Complete;
 
     void Face_Threat(float dt)
     {

@@ -37,7 +37,8 @@ public abstract partial class Animal
             case AnimalState.Attack_Idle_Move: Face_Threat(dt); break;
             case AnimalState.Attack_Search: Charge(); break;
             case AnimalState.Attack_Move: Turn_To_Strike(dt); break;
-            case AnimalState.Attack or AnimalState.Counterattack: Follow_Blow(); break;
+            case AnimalState.Attack: Follow_Blow(); break;
+            case AnimalState.Counterattack: Stop(); break; // it kicks where it stands
         }
     }
 

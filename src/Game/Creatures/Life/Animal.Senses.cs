@@ -72,7 +72,7 @@ public abstract partial class Animal
         Find_Others(near, Sight);
         foreach (var thing in near)
         {
-            if (thing == Object || thing.Get<Animal_Data>() is not { animals_state: not AnimalState.Death } one || !Perceives(one))
+            if (thing == Object || thing.Get<Animal_Data>() is not { animals_state: not AnimalState.Death } one || !Minds(one) || !Perceives(one))
                 continue;
             if (one != predator)
                 Notice(one);
@@ -81,6 +81,9 @@ public abstract partial class Animal
                 return;
         }
     }
+
+    /// <summary>Somebody that is any business of its own.</summary>
+    protected virtual bool Minds(Animal_Data one) => true;
 
     /// <summary>It sees or hears somebody within its sight.</summary>
     protected virtual bool Perceives(Animal_Data one) => Sees(one) || Hears(one);

@@ -57,7 +57,7 @@ public abstract partial class Animal
         if (state == AnimalState.Death)
             Set_Death();
         else if (_characterState != AnimalState.Death)
-            _characterState = _Animal_Data.animals_state = state;
+            Change(state);
         _Ragdoll.Follow(lies, age);
     }
 }

@@ -123,7 +123,18 @@ public abstract partial class Animal : Component
     {
         if (_characterState == AnimalState.Death)
             return;
-        _characterState = _Animal_Data.animals_state = state;
+        Change(state);
         (checkTimer, idle, attack, _Animator.Speed) = (0, 0, 0, 1);
     }
+
+    void Change(AnimalState state)
+    {
+        var before = _characterState;
+        _characterState = _Animal_Data.animals_state = state;
+        if (state != before)
+            Show_Change(before);
+    }
+
+    /// <summary>It does something else from now on: on every client, so that all can hear of it.</summary>
+    protected virtual void Show_Change(AnimalState before) { }
 }

@@ -66,7 +66,7 @@ public abstract partial class Predator : Animal
     {
         switch (_characterState)
         {
-            case AnimalState.Attack_Search: Chase(); break;
+            case AnimalState.Attack_Search: Chase(dt); break;
             case AnimalState.JumpBite: Leap(dt); break;
             case AnimalState.HangOn: Set_Idle(); break; // it has let go, and stands
             case AnimalState.Resting_Search: Go_To_Rest(); break;
@@ -76,7 +76,17 @@ public abstract partial class Predator : Animal
 
     protected override float Check_Run_Speed() => MathF.Max(1, run_speed * stamina / Fresh - Burden * hangOn_count);
 
+    // Whoever swims in a lake or stands on a ledge is left alone.
+    protected override bool Minds(Animal_Data one) => Can_Reach(one);
+
     protected override void Notice(Animal_Data one) => Go_At(one);
+
+    /// <summary>Whoever is hunted hears it coming.</summary>
+    protected override void Show_Change(AnimalState before)
+    {
+        if (_characterState == AnimalState.Attack_Search && before is not (AnimalState.Attack or AnimalState.Attack_Idle or AnimalState.Attack_Running_Random))
+            Cry(sounds.Attack, sounds.Attack.Length - 1);
+    }
 
     protected void Go_At(Animal_Data one)
     {
@@ -105,7 +115,7 @@ public abstract partial class Predator : Animal
             Check_Jump_Bite();
     }
 
-    void Chase()
+    void Chase(float dt)
     {
         if (!Measure_Threat(out var distance, out var aside))
             Set_Idle();
@@ -113,11 +123,14 @@ public abstract partial class Predator : Animal
             Have_Killed(predator!);
         else if (distance <= _Animal_Data.attack_distance && (distance <= 1 || aside <= _Animal_Data.attack_angle))
             Begin_Attack(Next_Blow());
+        else if (distance <= _Animal_Data.attack_distance)
+            Turn_To(predator!.Place, dt); // running, it would go round him for ever
+        else if (!Can_Reach_Threat)
+            Set_Idle();
         else
         {
-            Run_At(predator, Check_Run_Speed());
-            if (distance > _Animal_Data.attack_distance)
-                Go_On(distance, aside);
+            Run_At(predator!, Check_Run_Speed());
+            Go_On(distance, aside);
         }
     }
 
