@@ -14,7 +14,7 @@ public sealed class Wolves_Bite_A_Buffalo(CreatureLibrary creatures) : Scenario(
         {
             var wolf = World.Add_Extra("Wolf", new(place.Item1, 0, place.Item2), yaw: place.Item1 > 0 ? -90 : 90);
             wolf.Data.wolf = Wolf_Type.Snow_Wolf;
-            wolf.Data.Set_User("", 1, 0, 0);
+            wolf.Get<Progress>()!.Set_User("", 1, 0, 0);
             return wolf;
         }).ToArray();
         World.Watch(buffalo.Object);
@@ -44,7 +44,7 @@ public sealed class Wolves_Bite_A_Buffalo(CreatureLibrary creatures) : Scenario(
         Damage_Controller.Send_doHitReaction(1, buffalo.Object, new(5, Vector3.UnitX, 10), wolves[1].Get<NetView>()!.Id);
         Check("it dies", buffalo._characterState == AnimalState.Death);
         Check("the killer and his helper get their shares, and who did no harm nothing",
-            wolves.Select(static wolf => wolf.Data.user_ex).SequenceEqual([51, 101, 0]));
+            wolves.Select(static wolf => wolf.Get<Progress>()!.user_ex).SequenceEqual([51, 101, 0]));
         yield return 3;
     }
 }

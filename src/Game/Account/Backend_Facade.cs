@@ -35,7 +35,7 @@ public abstract class Backend_Facade<T> : Component where T : Backend_Facade<T>,
     }
 
     /// <summary>For what is known without asking.</summary>
-    protected Asked Answer(string answer)
+    internal Asked Answer(string answer)
     {
         var asked = new Asked();
         World.Post(() => asked.Answer(new(answer)));

@@ -30,7 +30,7 @@ public abstract partial class Player_Animal
     {
         var honor = Saved.USER_HONOR;
         var guild = Saved.USER_GUILD_LEVEL;
-        var level = animal_data.user_level;
+        var level = progress.user_level;
         var data = animal_data;
         data.damage = honor * .005f + Saved.USER_LEVEL_ATTACK + 10;
         data.defence = Saved.USER_LEVEL_DEFENCE;
@@ -91,7 +91,7 @@ public abstract partial class Player_Animal
         Saved.USER_HONOR = stats[9];
         // That was the last of what an earlier visit still had to store. It may have been another wolf's.
         Saved.UPDATE = false;
-        animal_data.Set_User(user_name, Saved.USER_LEVEL, stats[2], stats[9]);
+        progress.Set_User(user_name, Saved.USER_LEVEL, stats[2], stats[9]);
         Set_Ability();
     }
 
@@ -148,7 +148,7 @@ public abstract partial class Player_Animal
         if (_characterState != AnimalState.Idle || !May_Recover || (hp_recovery_timer += dt) < 1)
             return;
         hp_recovery_timer = 0;
-        hp = MathF.Max(hp, MathF.Min(hp_max, hp + 1.6f + .01f * animal_data.user_level + .01f * animal_data.lucky));
+        hp = MathF.Max(hp, MathF.Min(hp_max, hp + 1.6f + .01f * progress.user_level + .01f * animal_data.lucky));
     }
 
     static IEnumerator<float> Later(Action ask)

@@ -21,6 +21,7 @@ public abstract partial class Player_Animal : Component, IPlayerBody
     internal bool reset_position;
 
     protected Animal_Data animal_data = null!;
+    protected Progress progress = null!;
     protected Animator _Animator = null!;
     protected ActiveRagdoll body = null!;
     protected Ragdoll _Ragdoll = null!;
@@ -56,6 +57,7 @@ public abstract partial class Player_Animal : Component, IPlayerBody
     protected override void Wake()
     {
         animal_data = Object.Need<Animal_Data>();
+        progress = Object.Need<Progress>();
         _Animator = Object.Need<Animator>();
         body = Object.Need<ActiveRagdoll>();
         _Ragdoll = Object.Need<Ragdoll>();

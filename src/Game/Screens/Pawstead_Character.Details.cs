@@ -40,7 +40,7 @@ public sealed partial class Pawstead_Character
         GuildRegion_flag = chosen.guild == "";
         var users = UserManager.In(World);
         users.GetMarry(chosen.name, chosen.gender).Then(this, Callback_GetMarry);
-        users.GetPoint(chosen.name).Then(this, Callback_GetPoint);
+        World.Read_Points().Then(this, Callback_GetPoint);
         users.GetAppearance(chosen.name).Then(this, Callback_Appearance);
         users.GetChatNFireColor(chosen.name).Then(this, Callback_GetChatNFireColor);
         users.GetExpBoost(chosen.name).Then(this, Callback_GetExpBoost);
@@ -78,8 +78,8 @@ public sealed partial class Pawstead_Character
 
     void Callback_GetPoint(Reply reply)
     {
-        if (Take(reply, ref GetPoint_flag) && reply.Known(0) is { } balance)
-            Set_Points(balance);
+        if (Take(reply, ref GetPoint_flag))
+            Show_Points();
     }
 
     void Callback_Appearance(Reply look)

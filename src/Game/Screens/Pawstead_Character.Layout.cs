@@ -78,9 +78,5 @@ public sealed partial class Pawstead_Character
         button_guild.Object.Active = World.Content.Has_Scene(chosen.guild == "" ? JoinGuild : Scene_Of(Territory_Kind.Guild_Hall, chosen));
     }
 
-    void Set_Points(int now)
-    {
-        Saved.USER_POINT = now;
-        label_point.Text = now.ToString("N0", CultureInfo.InvariantCulture);
-    }
+    void Show_Points() => label_point.Text = Saved.USER_POINT?.ToString("N0", CultureInfo.InvariantCulture) ?? "";
 }

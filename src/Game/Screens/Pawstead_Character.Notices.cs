@@ -42,7 +42,7 @@ public sealed partial class Pawstead_Character
     {
         if (Focused != null && Saved.USER_POINT == null)
             Create_Notice(Points_Unknown);
-        else if (Saved.USER_POINT is not { } balance || balance < slot_expansion_pont)
+        else if (Focused == null || Saved.USER_POINT < slot_expansion_pont)
             Create_Notice(Ask_Shop);
         else
         {
@@ -55,24 +55,22 @@ public sealed partial class Pawstead_Character
     void Callback_UpSlotCount(Reply reply)
     {
         End_Loading();
-        if (reply.Failed || Saved.USER_POINT is not { } balance)
+        if (reply.Failed)
         {
             Create_Notice(Slot_Failed);
             return;
         }
         slot_expansion++;
         slots[FreeSlots + slot_expansion - 1].Show_Empty(isOpen: true);
-        Set_Points(balance - slot_expansion_pont);
-        var name = Saved.USER_NAME;
-        UserManager.In(World).SetPoint(name, balance - slot_expansion_pont).Then(this, Callback_SetPoint);
-        UserManager.In(World).UsedPointUp(name, slot_expansion_pont);
+        World.Pay(slot_expansion_pont).Then(this, Callback_SetPoint);
+        Show_Points();
     }
 
     /// <summary>When the points could not be taken, the screen shows what the server has.</summary>
     void Callback_SetPoint(Reply reply)
     {
         if (reply.Failed)
-            UserManager.In(World).GetPoint(Saved.USER_NAME).Then(this, Callback_GetPoint);
+            World.Read_Points().Then(this, Callback_GetPoint);
     }
 
     void Change_Region()

@@ -13,7 +13,7 @@ public sealed partial class Master_Join
     /// <summary>Keeps how the own creature is for the next start, whose title screen tells the server, under the name kept with it.</summary>
     public void Save_Data()
     {
-        if (GameManager.In(World).player is not { } player || player.Get<Animal_Data>() is not { IsLoaded: true } data)
+        if (GameManager.In(World).player is not { } player || player.Get<Progress>() is not { IsLoaded: true } progress)
             return;
         if (player.Get<IPlayerBody>()?.Needs is { } now)
         {
@@ -26,8 +26,8 @@ public sealed partial class Master_Join
         }
         else
             Saved.USER_HP = null; // a cub has no needs, and those kept may be another wolf's
-        Saved.USER_EX = data.user_ex;
-        Saved.USER_HONOR = data.user_honor;
+        Saved.USER_EX = progress.user_ex;
+        Saved.USER_HONOR = progress.user_honor;
         Saved.UPDATE_NAME = Saved.USER_NAME;
         Saved.UPDATE = true;
     }

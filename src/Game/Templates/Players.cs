@@ -77,6 +77,7 @@ static class Players
         (body.HitResistance, body.HitTolerance) = (14, 72);
         var data = thing.Add_Creature_Rules();
         (data.group, data.wolf, data.type) = (Animals_Group.wolf, kind, Animals_Type.attack);
+        thing.Add<Progress>();
         var breast = thing.AddChild("Ram", new(0, .7f, .35f));
         breast.Layer = Layer.IgnoreRay;
         var touch = breast.Add<Collider>();

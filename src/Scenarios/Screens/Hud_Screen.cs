@@ -21,7 +21,7 @@ public sealed class Hud_Screen(CreatureLibrary creatures) : Scenario_In<Valley>(
         Put("ThirstZone", new(0, 0, 40));
         Put("Player_Remote", new(-30, 0, -10));
         yield return .7f;
-        wolf.Object.Need<Animal_Data>().Set_User("Moonpaw", level: 12, ex: 21000, honor: 3);
+        wolf.Object.Need<Progress>().Set_User("Moonpaw", level: 12, ex: 21000, honor: 3);
         (wolf.hungry, wolf.thirst, wolf.dung, wolf.urine, wolf.stress) = (60, 75, 20, 35, 10);
 
         var stick = World.Find<Joystick>()!;

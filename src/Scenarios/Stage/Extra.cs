@@ -40,6 +40,8 @@ public sealed class Extra : Animal
         var data = thing.Add_Creature_Rules();
         data.group = group;
         data.type = group == Animals_Group.wolf ? Animals_Type.attack : Animals_Type.eascape;
+        if (group == Animals_Group.wolf)
+            thing.Add<Progress>();
         var extra = thing.Add<Extra>();
         extra.hp = extra.hp_max = hp;
         thing.Add<Extra_Network>();

@@ -35,7 +35,7 @@ static class Cast
     {
         var wolf = world.Create("Wolf", at);
         wolf.Data.wolf = species;
-        wolf.Data.Set_User(world.Room.Me.Nickname, 1, 0, 0);
+        wolf.Get<Progress>()!.Set_User(world.Room.Me.Nickname, 1, 0, 0);
         return wolf;
     }
 

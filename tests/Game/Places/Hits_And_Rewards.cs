@@ -67,7 +67,7 @@ public class Hits_And_Rewards
         foreach (var wolf in wolves[..4].Reverse())
             Strike(wolf, buffalo, 10);
         Assert.Equal(AnimalState.Death, buffalo._characterState);
-        Assert.Equal([102, 35, 35, 0, 0], wolves.Select(static wolf => wolf.Data.user_ex));
+        Assert.Equal([102, 35, 35, 0, 0], wolves.Select(static wolf => wolf.Get<Progress>()!.user_ex));
         Assert.Equal(10 + 3 + 3, world.Record.USER_POINT); // all of them belong to this client
     }
 
@@ -86,7 +86,7 @@ public class Hits_And_Rewards
             rewards.Last_Damager();
         else
             rewards.Last_DamagerALL(wolves[0].Id());
-        Assert.Equal([killer, ally, stranger], wolves.Select(static wolf => wolf.Data.user_ex));
+        Assert.Equal([killer, ally, stranger], wolves.Select(static wolf => wolf.Get<Progress>()!.user_ex));
     }
 
     [Theory]
@@ -121,7 +121,7 @@ public class Hits_And_Rewards
     public void Experience_lifts_over_several_levels_and_heals()
     {
         using var world = new World(Cast.Content());
-        var wolf = world.Create("Wolf").Data;
+        var wolf = world.Create("Wolf").Get<Progress>()!;
         var player = wolf.Object.Add<Player>();
         Gain(3000); // before the account has been read
         Assert.Equal((0, 0, false), (wolf.user_level, wolf.user_ex, world.Preferences.Has("USER_LEVEL")));

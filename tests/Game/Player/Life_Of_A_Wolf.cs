@@ -40,7 +40,7 @@ public class Life_Of_A_Wolf
         var wolf = world.Be_Born(template);
         wolf.Callback_GetUserStat_Char(new($"0☏0☏20000000☏0☏0☏{health}☏0☏0☏0☏0"));
         var data = wolf.Get<Animal_Data>()!;
-        Assert.Equal((damage, 20000000), (data.damage, data.user_ex + 0));
+        Assert.Equal((damage, 20000000), (data.damage, wolf.Get<Progress>()!.user_ex));
         Assert.Equal(hp, wolf.hp_max, .01f);
     }
 

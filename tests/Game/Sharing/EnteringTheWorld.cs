@@ -40,7 +40,8 @@ public class EnteringTheWorld
         foreach (var name in new[] { "Player_Snow_Wolf", "Player_Mountain_Wolf", "Player_WolfCub" })
             content.Add_Shared(name, static thing =>
             {
-                thing.Add<Animal_Data>().user_ex_next = 400;
+                thing.Add<Animal_Data>();
+                thing.Add<Progress>().user_ex_next = 400;
                 thing.Add<Own_Body>();
                 thing.Add<Net_Place>();
             });
@@ -144,7 +145,7 @@ public class EnteringTheWorld
         using var worlds = new Worlds(With_Places());
         var ash = Enter(worlds, Habitat, "Ash");
         var birch = Enter(worlds, Habitat, "Birch");
-        GameManager.In(ash).player!.Need<Animal_Data>().user_ex = 123;
+        GameManager.In(ash).player!.Need<Progress>().user_ex = 123;
         ash.Find<Master_Join>()!.pauseStatus_out = false;
         ash.Application.Pause();
         worlds.Run(.1f);

@@ -30,7 +30,7 @@ public sealed partial class Animal_Data
             return;
         if (weight_experience == weight_experienceTemp && cries_when_eaten.Fits(this))
             view.Call(nameof(Net_Play_BeEaten), To.All);
-        eater?.Call(nameof(Net_Set_Experience), To.OwnerOrMaster, Math.Clamp(anti_experience * .01f, 1, 100));
+        eater?.Call(nameof(Progress.Net_Set_Experience), To.OwnerOrMaster, Math.Clamp(anti_experience * .01f, 1, 100));
         Net_Set_Weight(weight);
     }
 

@@ -42,12 +42,6 @@ public sealed partial class Animal_Data : Component
 
     public Wolf_Type wolf;
 
-    // Of a player, and only on his own client.
-    public string user_name = "";
-    public int user_level;
-    public int user_ex, user_ex_next;
-    public int user_honor;
-
     NetView view = null!;
     ActiveRagdoll? body;
 

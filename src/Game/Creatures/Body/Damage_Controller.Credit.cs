@@ -50,7 +50,7 @@ public sealed partial class Damage_Controller
                 Give(one, last_damager: true, 1);
     }
 
-    void Give(NetView player, bool last_damager, float share) => player.Call(nameof(Animal_Data.Net_Set_Experience), To.OwnerOrMaster,
+    void Give(NetView player, bool last_damager, float share) => player.Call(nameof(Progress.Net_Set_Experience), To.OwnerOrMaster,
         last_damager, (int)_Animal_Data.group, _Animal_Data.experience * share, _Animal_Data.point * share);
 
     NetView? Killer(int viewID) => GameManager.In(World).Damager_Player(viewID);

@@ -57,16 +57,16 @@ public sealed class Panel_User_Info : Component
     {
         if (GameManager.In(World).player is not { } player || player.Get<Player_Animal>() is not { } animal)
             return;
-        var data = player.Need<Animal_Data>();
-        Show_Level(data.user_level);
-        _Slider_ex.Most = MathF.Max(1, data.user_ex_next);
+        var progress = player.Need<Progress>();
+        Show_Level(progress.user_level);
+        _Slider_ex.Most = MathF.Max(1, progress.user_ex_next);
         var wolf = animal as Player_Wolf;
         for (var i = 1; i < wolfNeeds.Count; i++)
             wolfNeeds[i].Object.Active = wolf != null;
         if (wolf == null)
             Update_User_Info(0, animal.hp / animal.hp_max, 0, 0, 0, 0, 0);
         else
-            Update_User_Info(data.user_ex, wolf.hp / wolf.hp_max, wolf.hungry / wolf.hungry_max, wolf.thirst / wolf.thirst_max,
+            Update_User_Info(progress.user_ex, wolf.hp / wolf.hp_max, wolf.hungry / wolf.hungry_max, wolf.thirst / wolf.thirst_max,
                 wolf.dung / wolf.dung_max, wolf.urine / wolf.urine_max, wolf.stress / wolf.stress_max);
     }
 

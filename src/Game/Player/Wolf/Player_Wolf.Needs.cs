@@ -73,7 +73,7 @@ public sealed partial class Player_Wolf
     public override void Set_Ability()
     {
         base.Set_Ability();
-        Object.Scale = Angles.Ease(1, Largest, (animal_data.user_level - 1) / 50f);
+        Object.Scale = Angles.Ease(1, Largest, (progress.user_level - 1) / 50f);
     }
 
     protected override void Store_Death()
@@ -86,11 +86,11 @@ public sealed partial class Player_Wolf
             Saved.USER_PREGNANCY = 0;
             Account.SetPregnancy(user_name, gender, 0);
         }
-        if (!animal_data.IsLoaded)
+        if (!progress.IsLoaded)
             return;
-        animal_data.user_honor = Math.Max(0, animal_data.user_honor - 1);
-        Saved.USER_HONOR = animal_data.user_honor;
-        Account.SetHonorAndExp(user_name, animal_data.user_honor, animal_data.user_ex);
+        progress.user_honor = Math.Max(0, progress.user_honor - 1);
+        Saved.USER_HONOR = progress.user_honor;
+        Account.SetHonorAndExp(user_name, progress.user_honor, progress.user_ex);
     }
 
     /// <summary>Food and water are felt only after a while.</summary>

@@ -2,9 +2,17 @@ using Pawstead.Engine;
 
 namespace Pawstead.Game;
 
-/// <summary>What a player gains by his kills and his food, on his own client.</summary>
-public sealed partial class Animal_Data
+/// <summary>
+/// How far a player has come: experience, level, honour and points. Whoever rewards him calls <see cref="Net_Set_Experience(bool,
+/// Animals_Group, float, float)"/> on his own client, and nobody else knows how a level is reached or what the account stores.
+/// </summary>
+public sealed class Progress : Component
 {
+    public string user_name = "";
+    public int user_level;
+    public int user_ex, user_ex_next;
+    public int user_honor;
+
     // Gained before the account was read. Counted at once, it would raise a level that is not known yet.
     readonly List<(bool Killed, Animals_Group Group, float Ex, float Point)> early = [];
 
@@ -18,7 +26,7 @@ public sealed partial class Animal_Data
     {
         (user_name, user_level, user_ex, user_honor) = (name, level, ex, honor);
         user_ex_next = GameManager.Get_LevelUp_Ex(level + 1);
-        anti_experience = user_ex_next * .01f + 100;
+        Object.Need<Animal_Data>().anti_experience = user_ex_next * .01f + 100;
         foreach (var gain in early)
             Net_Set_Experience(gain.Killed, gain.Group, gain.Ex, gain.Point);
         early.Clear();
@@ -44,10 +52,7 @@ public sealed partial class Animal_Data
         var points = (int)MathF.Max(0, point);
         if (points > 0)
         {
-            // The server adds them to the balance that it has. Here it may be unknown, and then stays so.
-            if (World.Record.USER_POINT is { } balance)
-                World.Record.USER_POINT = (int)Math.Min(int.MaxValue, (long)balance + points);
-            Account.SetHunt(user_name, World.Record.USER_POINT ?? points, user_ex, user_honor, points);
+            World.Earn(points, user_ex, user_honor);
             Tell(World.Say(Texts.PointsAcquired, points));
         }
         Check_LevelUp();
@@ -58,9 +63,7 @@ public sealed partial class Animal_Data
         if (killed == Animals_Group.wolf)
         {
             World.Record.USER_HONOR = ++user_honor;
-            var kills = World.Record.USER_KILL + 1;
-            World.Record.USER_KILL = kills;
-            Account.SetKillCount(user_name, kills);
+            Account.SetKillCount(user_name, ++World.Record.USER_KILL);
             Tell(World.Say(Texts.HonorAcquired));
         }
         if (Kill_Codes.Of(killed) is { } code)

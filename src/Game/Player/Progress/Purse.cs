@@ -1,0 +1,59 @@
+using Pawstead.Engine;
+using Pawstead.Online;
+
+namespace Pawstead.Game;
+
+/// <summary>
+/// The points of the player's wolf. What is earned is added by the server. What is spent is stored as a new balance, so whoever sells
+/// something reads the points first, and sells nothing while <see cref="Record.USER_POINT"/> is nothing.
+/// </summary>
+public static class Purse
+{
+    extension(World world)
+    {
+        /// <summary>Asks the server how many there are. With the answer they are in the record.</summary>
+        public Asked Read_Points()
+        {
+            var (users, name) = (UserManager.In(world), world.Record.USER_NAME);
+            return users.GetPoint(name).Then(users, reply => Store(world.Record, name, reply.Known(0)));
+        }
+
+        /// <summary>Takes away the price of what has just been bought.</summary>
+        public Asked Pay(int price)
+        {
+            var (users, record) = (UserManager.In(world), world.Record);
+            if (record.USER_POINT is not { } balance || balance < price)
+                return users.Answer(Replies.GaveUp);
+            record.USER_POINT = balance - price;
+            var paid = users.SetPoint(record.USER_NAME, balance - price).Then(users, Forget_If_Failed(record));
+            users.UsedPointUp(record.USER_NAME, price);
+            return paid;
+        }
+
+        internal void Earn(int points, int ex, int honor)
+        {
+            var (users, record) = (UserManager.In(world), world.Record);
+            if (record.USER_POINT is { } balance)
+                record.USER_POINT = (int)Math.Min(int.MaxValue, (long)balance + points);
+            users.SetHunt(record.USER_NAME, record.USER_POINT ?? points, ex, honor, points).Then(users, Forget_If_Failed(record));
+        }
+    }
+
+    /// <summary>After a failure nobody here knows what the server has.</summary>
+    static Action<Reply> Forget_If_Failed(Record record)
+    {
+        var name = record.USER_NAME;
+        return reply =>
+        {
+            if (reply.Failed)
+                Store(record, name, null);
+        };
+    }
+
+    // The player may have chosen another wolf since.
+    static void Store(Record record, string name, int? points)
+    {
+        if (record.USER_NAME == name)
+            record.USER_POINT = points;
+    }
+}
