@@ -41,8 +41,8 @@ static class HourBench
     {
         var world = new World(content);
         world.Room.Road = relay.Connect;
-        world.Preferences.Set("USER_NAME", name);
-        world.Preferences.Set("USER_GUILD", "Howlers");
+        world.Record.USER_NAME = name;
+        world.Record.USER_GUILD = "Howlers";
         world.Load(habitat);
         return world;
     }

@@ -15,8 +15,8 @@ sealed class Pack : IDisposable
         {
             var world = new World(content, seed * 100 + (ulong)i);
             world.Room.Road = relay.Connect;
-            world.Preferences.Set("USER_NAME", $"Wolf {i}");
-            world.Preferences.Set("USER_SPECIES", Array.IndexOf(Wolf_Species.All, species));
+            world.Record.USER_NAME = $"Wolf {i}";
+            world.Record.USER_SPECIES = Array.IndexOf(Wolf_Species.All, species);
             world.Load(scene);
             var one = new Played_Wolf(world, skill, level, i, count, seed * 31 + (ulong)i);
             Wolves.Add(one);

@@ -28,8 +28,8 @@ sealed partial class Played_Wolf(World world, Skill skill, int level, int number
     public bool Lives => Wolf is { _characterState: not AnimalState.Death };
 
     /// <summary>What it has learnt since its first birth.</summary>
-    public double Experience => Wolf?.Get<Animal_Data>() is { } data
-        ? Usual_Stats.Experience_Until(data.user_level) + data.user_ex - Usual_Stats.Experience_Until(level) : 0;
+    public double Experience => Wolf?.Get<Progress>() is { } progress
+        ? Usual_Stats.Experience_Until(progress.user_level) + progress.user_ex - Usual_Stats.Experience_Until(level) : 0;
 
     float Now => world.Time;
     Vector3 Here => Wolf!.Object.Position;
@@ -59,7 +59,7 @@ sealed partial class Played_Wolf(World world, Skill skill, int level, int number
     {
         if (Lives || GameManager.In(world).player?.Get<Player_Wolf>() is not { HasBegun: true } born || born == Wolf)
             return;
-        var before = Wolf?.Get<Animal_Data>();
+        var before = Wolf?.Get<Progress>();
         Wolf = born;
         Usual_Stats.Grow(born, before?.user_level ?? level, before?.user_ex ?? 0);
         last_hp = born.hp;

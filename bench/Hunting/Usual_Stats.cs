@@ -14,12 +14,12 @@ static class Usual_Stats
     /// <summary>The wolf is of that level, with all that it usually has, and in full health.</summary>
     public static void Grow(Player_Wolf wolf, int level, int experience)
     {
-        var saved = wolf.World.Preferences;
+        var saved = wolf.World.Record;
         var (attack, health) = Of(level);
-        saved.Set("USER_LEVEL", level);
-        saved.Set("USER_LEVEL_ATTACK", attack);
-        saved.Set("USER_LEVEL_HP", health);
-        wolf.Object.Need<Animal_Data>().Set_User(saved.Text("USER_NAME"), level, experience, 0);
+        saved.USER_LEVEL = level;
+        saved.USER_LEVEL_ATTACK = attack;
+        saved.USER_LEVEL_HP = health;
+        wolf.Object.Need<Progress>().Set_User(saved.USER_NAME, level, experience, 0);
         wolf.Set_Ability();
         wolf.hp = wolf.hp_max;
     }
