@@ -36,7 +36,8 @@ sealed class Finish : IDisposable
         Halve(blur > 0);
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableTexture(picture);
-        var shader = filter != null || blur > 0 || camera.IsUnderwater ? filtered : plain;
+        // The plain one reads point by point, and a picture out of focus has too few.
+        var shader = filter != null || camera.Blur > 0 || camera.IsUnderwater ? filtered : plain;
         shader.Begin();
         shader.Set("picture", 0);
         shader.Set("pixel", new Vector2(1f / size.Width, 1f / size.Height));

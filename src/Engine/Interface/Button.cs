@@ -19,11 +19,23 @@ public enum ButtonLook
 public sealed class Button : Element
 {
     Key key;
-    string keyName = "";
+    string keyName = "", newsText = "";
 
     public string Text { get; set; } = "";
     public Icon Icon { get; set; }
     public ButtonLook Look { get; set; }
+
+    /// <summary>So much is new behind it.</summary>
+    public int News
+    {
+        get;
+        set
+        {
+            if (field != value)
+                newsText = value > 99 ? "99+" : $"{value}";
+            field = value;
+        }
+    }
 
     /// <summary>Of words and icon. Without one, what suits the look.</summary>
     public Colour? Colour { get; set; }
@@ -38,6 +50,12 @@ public sealed class Button : Element
     /// <summary>Does the same, and is not shown.</summary>
     public Key OtherKey { get; set; }
 
+    protected override (float Radius, float Off) FocusEdge => Look switch
+    {
+        ButtonLook.Round => (999, 3),
+        ButtonLook.Line or ButtonLook.Quiet => (8, 0),
+        _ => (10, 3),
+    };
     protected override bool IsSolid => true;
     protected override bool GreysOut => true;
     protected internal override bool TakesPress => true;
@@ -52,15 +70,24 @@ public sealed class Button : Element
 
     protected override void Paint(Overlay overlay)
     {
-        if (Face(IsPressed, IsHovered) is { } face)
+        if (Face(IsPressed, Look == ButtonLook.Line ? IsAttended : IsHovered) is { } face)
             overlay.Box(Area, face);
         PaintSign(overlay, Colour ?? (Look == ButtonLook.Main ? Theme.OnAmber : Theme.Ink));
     }
 
     protected override void PaintOver(Overlay overlay)
     {
+        if (News > 0)
+            PaintNews(overlay);
         if (Look == ButtonLook.Round && key != Key.None)
             Keycap.Paint(overlay, keyName, new(Area.Centre.X, Area.Bottom - 3));
+    }
+
+    void PaintNews(Overlay overlay)
+    {
+        var disc = Area.Around(new(Area.Right - 3, Area.Y + 4), News > 9 ? 26 : 18, 18);
+        overlay.Box(disc, new(Theme.Red, 9));
+        overlay.Text(newsText, disc, new Lettering(12, Engine.Colour.White, Bold: true), Align.Centre);
     }
 
     Surface? Face(bool pressed, bool hovered)

@@ -18,6 +18,9 @@ public abstract partial class Element : Component
     /// <summary>Off, the pointer reaches what lies behind.</summary>
     public bool BlocksPointer { get; set; } = true;
 
+    /// <summary>While it shows, what lies behind it in the piece around them does not.</summary>
+    public bool ClearsScreen { get; set; }
+
     /// <summary>Cuts off what stands out over the edge.</summary>
     public bool Clips { get; set; }
 
@@ -116,7 +119,7 @@ public abstract partial class Element : Component
     internal void Draw(Overlay overlay)
     {
         var (alpha, clip) = (overlay.Alpha, overlay.Clip);
-        overlay.Alpha *= Alpha * (panel?.Shown ?? 1);
+        overlay.Alpha *= Alpha * (panel?.Shown ?? 1) * (RestingAlpha < 1 && Above?.IsAttended != true ? RestingAlpha : 1);
         if (overlay.Alpha > .004f)
         {
             var shown = overlay.Alpha;
@@ -126,13 +129,26 @@ public abstract partial class Element : Component
             overlay.Alpha = shown;
             if (Clips)
                 overlay.Clip = clip.Within(Area);
-            foreach (var piece in below)
-                if (!Clips || piece.Area.Meets(Area))
-                    piece.Draw(overlay);
+            DrawBelow(overlay);
             overlay.Clip = clip;
             PaintOver(overlay);
+            if (IsFocused)
+                PaintFocus(overlay);
         }
         overlay.Alpha = alpha;
+    }
+
+    void DrawBelow(Overlay overlay)
+    {
+        var (alpha, clearing) = (overlay.Alpha, below.FindLastIndex(static piece => piece.ClearsScreen));
+        for (var i = 0; i < below.Count; i++)
+        {
+            if (i < clearing)
+                overlay.Alpha = alpha * (1 - (below[clearing].panel?.Shown ?? 1));
+            if (!Clips || below[i].Area.Meets(Area))
+                below[i].Draw(overlay);
+            overlay.Alpha = alpha;
+        }
     }
 
     /// <summary>The innermost piece that stops the pointer, the last drawn first.</summary>

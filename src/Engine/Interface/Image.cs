@@ -12,11 +12,26 @@ public enum FillWay
 /// <summary>A coloured shape, icon or picture. With a fill below 1 it is a bar or a ring that tells how much there is.</summary>
 public sealed class Image : Element
 {
-    float fill = 1;
+    const float FadeSeconds = .3f;
+
+    float fill = 1, arrived = float.MinValue;
 
     public Colour Colour { get; set; } = Colour.White;
     public Icon Icon { get; set; }
     public Picture? Picture { get; set; }
+
+    /// <summary>A picture that may still be on its way. It fades in when it is there.</summary>
+    public Task<Picture>? Coming
+    {
+        get;
+        set
+        {
+            field = value;
+            Picture = value is { IsCompletedSuccessfully: true } ? value.Result : null;
+            arrived = float.MinValue;
+        }
+    }
+
     public float Radius { get; set; }
     public FillWay FillWay { get; set; }
 
@@ -37,8 +52,12 @@ public sealed class Image : Element
 
     protected override void Paint(Overlay overlay)
     {
+        if (Picture == null && Coming is { IsCompletedSuccessfully: true })
+            (Picture, arrived) = (Coming.Result, World.Time);
         if (Picture != null)
-            overlay.Picture(Picture, Area, Colour, radius: Radius);
+            overlay.Picture(Picture, Area, Colour.Faded(Math.Clamp((World.Time - arrived) / FadeSeconds, 0, 1)), radius: Radius);
+        else if (Coming != null)
+            return;
         else if (Icon != Icon.None)
             overlay.Icon(Icon, Area, Colour);
         else if (FillWay == FillWay.Ring)

@@ -39,6 +39,9 @@ public sealed class Input
     /// <summary>While the player writes, keys and axes are silent for the game.</summary>
     public bool IsWriting { get; internal set; }
 
+    /// <summary>A window has the arrow keys: they steer nobody.</summary>
+    public bool ArrowsTaken { get; internal set; }
+
     public bool Held(Key key) => keys[(int)key].Held;
     public bool Pressed(Key key) => keys[(int)key].Pressed;
     public bool Released(Key key) => keys[(int)key].Released;
@@ -136,7 +139,7 @@ public sealed class Input
     {
         if (IsWriting)
             return 0;
-        var keyed = (Held(up) || Held(alsoUp) ? 1 : 0) - (Held(down) || Held(alsoDown) ? 1 : 0);
+        var keyed = (Held(up) || !ArrowsTaken && Held(alsoUp) ? 1 : 0) - (Held(down) || !ArrowsTaken && Held(alsoDown) ? 1 : 0);
         return keyed != 0 ? keyed : Math.Clamp(stick, -1, 1);
     }
 

@@ -54,7 +54,7 @@ public sealed partial class Interface
     }
 
     internal bool IsHovered(Element element) =>
-        (Pressed == null || Pressed == element) && Hovered != null && IsAround(element, Hovered) && Answers(element);
+        Focused == null && (Pressed == null || Pressed == element) && Hovered != null && IsAround(element, Hovered) && Answers(element);
 
     internal bool IsPressed(Element element)
     {
@@ -154,10 +154,22 @@ public sealed partial class Interface
         for (var i = 0; i < input.Strokes.Length; i++)
         {
             var stroke = input.Strokes[i];
-            if (stroke.Repeated || !input.Pressed(stroke.Key) || Find(stroke.Key) is not { } button || IsPressed(button))
+            if (stroke.Repeated || !input.Pressed(stroke.Key))
                 continue;
-            heldKeys.Add((stroke.Key, button));
-            button.Raise(InputEvent.Down);
+            if (stroke.Key == Key.Escape && open != null)
+            {
+                Open(null);
+                continue;
+            }
+            if (Find(stroke.Key) is not { } control || IsPressed(control))
+                continue;
+            if (control is TextInput field)
+                field.Focus();
+            else
+            {
+                heldKeys.Add((stroke.Key, control));
+                control.Raise(InputEvent.Down);
+            }
             if (Writing == null)
                 continue;
             // The key has led to a field: what was typed right after it belongs there.
@@ -167,8 +179,11 @@ public sealed partial class Interface
         }
     }
 
-    Button? Find(Key key)
+    /// <summary>What the key presses. With a window open, Enter belongs to that.</summary>
+    Element? Find(Key key)
     {
+        if (key == Key.Enter && Window is { } window)
+            return Focused ?? (window.Find(key) is { } own && Answers(own) ? own : null);
         for (var i = canvases.Count - 1; i >= 0; i--)
             if (canvases[i].IsShown && canvases[i].Find(key) is { } button && Answers(button))
                 return button;

@@ -42,6 +42,7 @@ public sealed partial class Interface(World world)
             Write(null);
         typedFrom = 0;
         Writing?.Raise(InputEvent.Type);
+        FollowArrows(input);
         FollowMouse(input);
         FollowKeys(input);
     }
@@ -53,6 +54,7 @@ public sealed partial class Interface(World world)
             if (canvas.IsShown)
                 canvas.Draw(overlay);
         open?.List.Draw(overlay);
+        DrawTip(overlay);
     }
 
     internal void Write(TextInput? field)
@@ -66,7 +68,13 @@ public sealed partial class Interface(World world)
     }
 
     /// <summary>Lays the options of a drop-down over everything else.</summary>
-    internal void Open(DropDown? control) => open = control;
+    internal void Open(DropDown? control)
+    {
+        // Whoever chose by keys goes on from there.
+        if (control == null && Focused != null)
+            Focused = open;
+        open = control;
+    }
 
     void Arrange()
     {

@@ -5,16 +5,18 @@ public sealed class Keycap : Element
 {
     const float LetterSize = 11, Tall = 17;
 
-    static readonly Surface face = new(Colour.Of(0x14191c, .92f), 6);
+    static readonly Surface face = new(Colour.Of(0x14191c, .92f), 6) { Edge = Colour.Of(0x5a666a, .7f), EdgeWidth = 1 };
 
     Key key;
-    string name = "";
 
     public Key Key
     {
         get => key;
-        set => (key, name) = (value, NameOf(value));
+        set => (key, Name) = (value, NameOf(value));
     }
+
+    /// <summary>What stands on the cap, for several keys or for what is no key.</summary>
+    public string Name { get; set; } = "";
 
     /// <summary>What is printed on a key.</summary>
     internal static string NameOf(Key key) => key switch
@@ -33,8 +35,8 @@ public sealed class Keycap : Element
         overlay.Text(name, area, new Lettering(LetterSize, Theme.Ink, Bold: true), Align.Centre);
     }
 
-    protected override Vector2 Measure(float width) => new(Wide(World.Interface.Typeface, name), Tall);
-    protected override void Paint(Overlay overlay) => Paint(overlay, name, Area.Centre);
+    protected override Vector2 Measure(float width) => new(Wide(World.Interface.Typeface, Name), Tall);
+    protected override void Paint(Overlay overlay) => Paint(overlay, Name, Area.Centre);
 
     static float Wide(Typeface typeface, string name) => MathF.Max(typeface.Measure(name, LetterSize, true) + 10, 18);
 }

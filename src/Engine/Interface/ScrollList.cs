@@ -1,7 +1,7 @@
 namespace Pawstead.Engine;
 
 /// <summary>Rows one below the other, of which only some show at a time. Wheel, drag and bar move them.</summary>
-public sealed class ScrollList : Element
+public sealed partial class ScrollList : Element
 {
     const float Bar = 5, WheelStep = 60;
 
@@ -38,6 +38,11 @@ public sealed class ScrollList : Element
 
     protected override void ArrangeBelow()
     {
+        if (build != null)
+        {
+            ArrangeRows();
+            return;
+        }
         var atEnd = Scroll >= Most - 1;
         content = base.Measure(Area.Width - 2 * PaddingX - Bar - 6).Y + 2 * PaddingY;
         Scroll = FollowsEnd && atEnd ? Most : Math.Clamp(Scroll, 0, Most);
@@ -62,6 +67,8 @@ public sealed class ScrollList : Element
             return;
         var length = MathF.Max(Area.Height * Area.Height / content, 24);
         var top = Area.Y + (Area.Height - length) * Scroll / Most;
-        overlay.Box(new(Area.Right - Bar, top, Bar, length), new(Colour.White.Faded(IsHovered ? .32f : .2f), Bar / 2));
+        // Equal rows have headings of the same widths above them, so the bar stands in the margin.
+        var left = build != null ? Area.Right + Bar : Area.Right - Bar;
+        overlay.Box(new(left, top, Bar, length), new(Colour.White.Faded(IsHovered ? .32f : .2f), Bar / 2));
     }
 }

@@ -5,6 +5,9 @@ public sealed class Slider : Element
 {
     const float Knob = 18;
 
+    // From end to end by the arrow keys.
+    const int KeySteps = 20;
+
     float least, most = 1, value;
 
     /// <summary>The player moved it. Values set by code are not told.</summary>
@@ -61,10 +64,21 @@ public sealed class Slider : Element
 
     protected override void React(InputEvent what)
     {
-        if (what is not (InputEvent.Down or InputEvent.Drag))
-            return;
+        // A key that presses it says no place.
+        if (what is InputEvent.Down or InputEvent.Drag && !IsFocused)
+            Move(least + (most - least) * (World.Input.Pointer.X - Area.X - Knob / 2) / (Area.Width - Knob));
+    }
+
+    protected internal override bool Steer(int step)
+    {
+        Move(value + step * (WholeNumbers ? MathF.Max(1, (most - least) / KeySteps) : (most - least) / KeySteps));
+        return true;
+    }
+
+    void Move(float to)
+    {
         var old = value;
-        Value = least + (most - least) * (World.Input.Pointer.X - Area.X - Knob / 2) / (Area.Width - Knob);
+        Value = to;
         if (value != old)
             Changed?.Invoke(value);
     }

@@ -44,6 +44,7 @@ public sealed class Toggle : Element
         }
     }
 
+    protected override (float Radius, float Off) FocusEdge => Look == ToggleLook.Tab ? (18, 0) : (10, 3);
     protected override bool IsSolid => true;
     protected override bool GreysOut => true;
     protected internal override bool TakesPress => true;
@@ -102,11 +103,12 @@ public sealed class Toggle : Element
 
     void PaintSign(Overlay overlay, Colour colour)
     {
+        // Sign and word stand in the middle together.
+        var size = Icon == Icon.None ? 0 : Text == "" ? Area.Height * .6f : 18;
+        var gap = Icon == Icon.None || Text == "" ? 0 : 8;
+        var left = Area.Centre.X - (size + gap + overlay.Typeface.Measure(Text, Theme.TextSize, true)) / 2;
         if (Icon != Icon.None)
-        {
-            var size = Text == "" ? Area.Height * .6f : 20;
-            overlay.Icon(Icon, Area.Around(Text == "" ? Area.Centre : new(Area.X + 22, Area.Centre.Y), size, size), colour);
-        }
-        overlay.Text(Text, Icon == Icon.None ? Area : Area with { X = Area.X + 20 }, Theme.Text(colour, bold: true), Align.Centre);
+            overlay.Icon(Icon, new(left, Area.Centre.Y - size / 2, size, size), colour);
+        overlay.Text(Text, Area with { X = left + size + gap }, Theme.Text(colour, bold: true));
     }
 }

@@ -60,7 +60,7 @@ public sealed partial class SceneObject
     /// <summary>Adds a component. Inside a template it wakes when the whole object stands, elsewhere at once.</summary>
     public T Add<T>() where T : Component, new() => (T)Add(new T());
 
-    internal Component Add(Component component)
+    public Component Add(Component component)
     {
         component.Join(this, components.Count);
         components.Add(component);

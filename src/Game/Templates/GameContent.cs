@@ -27,6 +27,7 @@ public static class GameContent
         content.Add_Shared("Check_Server_Performance", static thing => thing.Add<Check_Server_Performance>());
         content.Add_Effects();
         content.Add_Hud();
+        content.Add_Windows(creatures);
         content.Add_Players(creatures);
         Species.Add_All(content, creatures);
         return content;

@@ -13,6 +13,10 @@ static class Players
         [Wolf_Type.Snow_Wolf] = "snow-wolf", [Wolf_Type.Mountain_Wolf] = "wolf", [Wolf_Type.Wild_Wolf] = "wild-wolf",
     };
 
+    /// <summary>The coat of the blueprint that a player's choice of colour stands for.</summary>
+    public static int Coat(CreatureLibrary creatures, Wolf_Type kind, int colour) =>
+        creatures.Blueprint(Wolves[kind]).Coats.ToList().IndexOf(coats[Math.Clamp(colour, 0, coats.Length - 1)]);
+
     public static void Add_Players(this Content content, CreatureLibrary creatures)
     {
         foreach (var (kind, animal) in Wolves)

@@ -26,6 +26,7 @@ public abstract class Popup : Component
         var shade = Object.Add<Panel>().Filling();
         shade.Surface = Theme.Shade;
         shade.Sliding().Play("Standart");
+        Object.Add<ArrowKeys>();
         var window = shade.Panel().Wide(width).At(Side.Centre).Stacked(18, 24);
         window.LeastHeight = height;
         window.Sliding().Play("Modal Window In");
@@ -43,6 +44,13 @@ public abstract class Popup : Component
     {
         if (Close())
             owner?.Send(message, Receiver.Required);
+    }
+
+    // Nobody is left to hear the answer.
+    protected override void Step(float dt)
+    {
+        if (owner is { IsGone: true })
+            Close();
     }
 
     protected IEnumerator<float> _Destroy(float seconds)

@@ -17,7 +17,7 @@ public sealed class Popup_Levelup : Popup
 
     public void OnClose()
     {
-        GameManager.In(World).Set_Character_Info_Popup(false);
+        GameManager.In(World).Set_Character_Info_Popup(World.Open_Window() != null);
         Object.Remove();
     }
 

@@ -11,7 +11,7 @@ static class Silhouette
     /// <param name="light">What shines on its edge.</param>
     public static void Draw(Sketch sketch, Vector2 at, CreatureModel model, string state, Vector3 dark, Vector3 light)
     {
-        var corners = Pose(model, state);
+        var corners = model.Posed(state);
         var indices = model.Near.Indices;
         var facets = new (float Near, int First)[indices.Length / 3];
         for (var i = 0; i < facets.Length; i++)
@@ -28,28 +28,5 @@ static class Silhouette
         }
 
         Vector2 Flat(Vector3 corner) => at - new Vector2(corner.Z, corner.Y) * Metre;
-    }
-
-    /// <summary>The corners of the body when it has been in that state for a while.</summary>
-    static Vector3[] Pose(CreatureModel model, string state)
-    {
-        using var stage = new World();
-        var animal = stage.Make(model.Blueprint.Name);
-        animal.Add<Skeleton>().Blueprint = model.Blueprint;
-        animal.Add<Animator>().CrossFade(state, 0);
-        var body = animal.Add<CreatureBody>();
-        body.Model = model;
-        stage.Run(2.2f);
-        var rows = new Vector4[body.Rows];
-        body.Skin(1, rows);
-        return [.. model.Near.Vertices.Select(corner =>
-        {
-            var at = new Vector4(corner.Position, 1);
-            return (By(corner.Bone0) * corner.Weight0 + By(corner.Bone1) * corner.Weight1
-                + By(corner.Bone2) * corner.Weight2) / 255;
-
-            Vector3 By(int joint) =>
-                new(Vector4.Dot(rows[joint * 3], at), Vector4.Dot(rows[joint * 3 + 1], at), Vector4.Dot(rows[joint * 3 + 2], at));
-        })];
     }
 }

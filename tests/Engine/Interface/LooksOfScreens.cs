@@ -16,7 +16,8 @@ public class LooksOfScreens
             screen.PanelAnim(1);
         },
         ["in the game"] = static world => world.Canvas().Add_Hud(),
-        ["window"] = world => Window_Screen.Lay_Out(world),
+        ["window"] = static world => Open(world, nameof(Sample_Window)),
+        ["options"] = static world => Open(world, nameof(Option_Manager)),
         ["question"] = static world => Popup_Notice.Ask(world.Canvas(), 0, world.Say(Texts.NetworkDown)),
         ["input"] = static world => Popup_Input.Ask(world.Canvas(), "Title", world.Say(Texts.NetworkDown), "Name"),
         ["terms"] = static world => world.Canvas().With(out Main_Canvas _).With(out TermsAndConditions _),
@@ -33,9 +34,23 @@ public class LooksOfScreens
         from size in new[] { "800x600", "1280x720", "2560x1080" }
         select new object[] { board, size };
 
+    static readonly Content content = new();
+
+    static LooksOfScreens()
+    {
+        content.Add_Windows(Cast.Creatures);
+        content.Add_Windows(Cast.Creatures, typeof(Sample_Window).Assembly);
+    }
+
+    static void Open(World world, string window)
+    {
+        world.Canvas().With(out Main_Canvas _);
+        world.Open_Window(window);
+    }
+
     static World Show(string board, string size = "1280x720")
     {
-        var world = new World();
+        var world = new World(content);
         var sides = size.Split('x');
         world.Screen.Resize(int.Parse(sides[0]), int.Parse(sides[1]));
         boards[board](world);

@@ -29,6 +29,7 @@ public sealed class GameOver : Component
     protected override void Wake()
     {
         main_canvas = World.Interface.Main?.Object;
+        World.Open_Window()?.OnClick_Close();
         main_canvas?.Active = false;
         watching = Object.Add<CameraTargetChange>();
 

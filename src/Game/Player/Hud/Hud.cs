@@ -19,6 +19,5 @@ public static class Hud
     public static void Add_Hud(this Content content)
     {
         content.Add(nameof(GameOver), static thing => thing.Add<GameOver>());
-        content.Add(nameof(Option_Manager), static thing => thing.Add<Option_Manager>());
     }
 }

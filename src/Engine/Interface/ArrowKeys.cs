@@ -1,0 +1,21 @@
+namespace Pawstead.Engine;
+
+/// <summary>
+/// While its piece is shown, the arrow keys go from one control to the next in it, and Enter presses that. Of several, the one shown
+/// last has the keys.
+/// </summary>
+public sealed class ArrowKeys : Component
+{
+    /// <summary>Where the first arrow leads. None takes the first control there is.</summary>
+    public Element? First { get; set; }
+
+    internal Element Piece { get; private set; } = null!;
+
+    protected override void Wake()
+    {
+        Piece = Object.Need<Element>();
+        World.Interface.Add(this);
+    }
+
+    protected override void Ended() => World.Interface.Remove(this);
+}

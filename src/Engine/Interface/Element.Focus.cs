@@ -1,0 +1,45 @@
+namespace Pawstead.Engine;
+
+/// <summary>What a piece shows to whoever rests on it, with the pointer or with the keys.</summary>
+public abstract partial class Element
+{
+    /// <summary>A few words that explain it. Whatever shows only a sign needs them.</summary>
+    public string Tip { get; set; } = "";
+
+    /// <summary>How much of it shows until the player rests on the piece around it.</summary>
+    public float RestingAlpha { get; set; } = 1;
+
+    /// <summary>The next Enter presses it.</summary>
+    public bool IsFocused => World.Interface.Focused == this;
+
+    /// <summary>The player rests on it, or on something in it.</summary>
+    public bool IsAttended => IsHovered || World.Interface.Focused is { } one && one.IsWithin(Object);
+
+    /// <summary>True for what the arrow keys can reach.</summary>
+    protected virtual bool TakesFocus => TakesPress;
+
+    /// <summary>How round the edge is that shows the focus, and how far it stands off.</summary>
+    protected virtual (float Radius, float Off) FocusEdge => (10, 3);
+
+    /// <summary>Uses an arrow to the left or right for itself. False leaves it for the way to the next control.</summary>
+    protected internal virtual bool Steer(int step) => false;
+
+    /// <summary>Lists all that the arrows can reach from a piece. What has scrolled away counts only for those in the same list.</summary>
+    internal void Reach(List<Element> found, Element? from)
+    {
+        if (!Interactive || Alpha <= 0 || panel is { IsOpen: false })
+            return;
+        if (TakesFocus)
+            found.Add(this);
+        var all = !Clips || from != null && from.IsWithin(Object);
+        foreach (var piece in below)
+            if (all || piece.Area.Meets(Area))
+                piece.Reach(found, from);
+    }
+
+    void PaintFocus(Overlay overlay)
+    {
+        var (radius, off) = FocusEdge;
+        overlay.Box(Area.Shrunk(-off, -off), Theme.Focus with { Radius = radius + off });
+    }
+}

@@ -1,0 +1,110 @@
+namespace Pawstead.Engine;
+
+/// <summary>Keys alone: the arrows go from one control to the next, Enter presses it.</summary>
+public sealed partial class Interface
+{
+    // How far a control may overlap the last one and still count as the next.
+    const float Overlap = 4;
+
+    readonly List<ArrowKeys> windows = [];
+    readonly List<Element> reach = [];
+
+    /// <summary>What the next Enter presses. None until the player takes to the keys, and again when he takes the mouse.</summary>
+    public Element? Focused { get; set; }
+
+    /// <summary>The window that has the arrow keys. None leaves them to the game.</summary>
+    public Element? Window => open?.List ?? TopWindow?.Piece;
+
+    ArrowKeys? TopWindow
+    {
+        get
+        {
+            for (var i = windows.Count - 1; i >= 0; i--)
+                if (Answers(windows[i].Piece))
+                    return windows[i];
+            return null;
+        }
+    }
+
+    internal void Add(ArrowKeys window) => windows.Add(window);
+    internal void Remove(ArrowKeys window) => windows.Remove(window);
+
+    void FollowArrows(Input input)
+    {
+        var window = Window;
+        input.ArrowsTaken = window != null;
+        var takesMouse = input.Movement != default || input.Wheel != 0 || input.Pressed(MouseButton.Left);
+        if (takesMouse || Focused != null && (!Answers(Focused) || window == null || !IsAround(window, Focused) && Focused != open))
+            Focused = null;
+        if (window == null)
+            return;
+        foreach (var stroke in input.Strokes)
+        {
+            Vector2 way = stroke.Key switch
+            {
+                Key.Left => new(-1, 0),
+                Key.Right => new(1, 0),
+                Key.Up => new(0, -1),
+                Key.Down => new(0, 1),
+                _ => default,
+            };
+            // To the sides a line moves its own caret.
+            if (way == default || Writing != null && way.Y == 0)
+                continue;
+            if (Writing != null)
+            {
+                Focused = Writing;
+                Write(null);
+            }
+            if (way.X == 0 || Focused?.Steer((int)way.X) != true)
+                Focus(Next(window, way));
+        }
+    }
+
+    void Focus(Element? next)
+    {
+        Focused = next;
+        for (var at = next?.Above; at != null; at = at.Above)
+            if (at is ScrollList list)
+                list.Reveal(next!.Area);
+    }
+
+    /// <summary>The nearest that way. What lies aside counts double, so that rows stay rows.</summary>
+    Element? Next(Element window, Vector2 way)
+    {
+        reach.Clear();
+        window.Reach(reach, Focused);
+        if (Focused == null || !IsAround(window, Focused))
+            return TopWindow?.First is { } first && reach.Contains(first) ? first : reach.Count > 0 ? reach[0] : null;
+        var (best, least) = (Focused, float.MaxValue);
+        foreach (var one in reach)
+        {
+            var ahead = Ahead(Focused, one, way);
+            if (one == Focused || ahead < -Overlap)
+                continue;
+            var cost = ahead + 2 * Aside(Focused.Area, one.Area, way);
+            if (cost < least)
+                (best, least) = (one, cost);
+        }
+        return best;
+    }
+
+    static float Ahead(Element from, Element to, Vector2 way)
+    {
+        var (a, b) = (from.Area, to.Area);
+        // A row opens to the side: its own buttons lie in it, and lead back to it.
+        if (way.X != 0 && IsAround(from, to))
+            return way.X > 0 ? b.X - a.X : a.Right - b.Right;
+        return way switch
+        {
+            { X: > 0 } => b.X - a.Right,
+            { X: < 0 } => a.X - b.Right,
+            { Y: > 0 } => b.Y - a.Bottom,
+            _ => a.Y - b.Bottom,
+        };
+    }
+
+    static float Aside(Area a, Area b, Vector2 way) => way.X != 0
+        ? MathF.Max(MathF.Max(b.Y - a.Bottom, a.Y - b.Bottom), 0) + MathF.Abs(b.Centre.Y - a.Centre.Y) * .2f
+        : MathF.Max(MathF.Max(b.X - a.Right, a.X - b.Right), 0) + MathF.Abs(b.X - a.X) * .2f;
+}

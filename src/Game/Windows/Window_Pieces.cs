@@ -1,0 +1,69 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>What windows are made of, beside the pieces of all screens.</summary>
+public static class Window_Pieces
+{
+    const float KeyLineSize = 13;
+
+    // The ground of each species: snow, wood and rock.
+    static readonly IReadOnlyDictionary<Wolf_Type, Surface> countries = new Dictionary<Wolf_Type, Surface>
+    {
+        [Wolf_Type.Snow_Wolf] = new(Colour.Of(0x51718a), Colour.Of(0x33495c), 10),
+        [Wolf_Type.Mountain_Wolf] = new(Colour.Of(0x54714a), Colour.Of(0x344a34), 10),
+        [Wolf_Type.Wild_Wolf] = new(Colour.Of(0x8a5b3c), Colour.Of(0x583826), 10),
+    };
+
+    /// <summary>Closes the window.</summary>
+    public static Button Cross(this Element above, Window window)
+    {
+        var cross = above.Button(Icon.Cross, window.OnClick_Close).Quiet().By(Key.Escape).Sized(40, 40).Named("Button close");
+        cross.Tip = above.World.Say(Texts.Close);
+        return cross;
+    }
+
+    /// <summary>What the keys do here.</summary>
+    public static Group Keys(this Element above, params ReadOnlySpan<(Text Key, Text Does)> keys)
+    {
+        var line = above.Row(6).Tall(20);
+        foreach (var (key, does) in keys)
+        {
+            line.Piece<Keycap>().Name = above.World.Say(key);
+            line.Caption(above.World.Say(does)).Size = KeyLineSize;
+            line.Group().Wide(8);
+        }
+        return line;
+    }
+
+    /// <summary>The name of a group, or of a column of a list.</summary>
+    public static Label Heading(this Element above, Text text)
+    {
+        var label = above.Text(above.World.Say(text).ToUpperInvariant(), Theme.Faint, bold: true);
+        label.Size = KeyLineSize;
+        return label;
+    }
+
+    /// <summary>The face of a player's wolf on the ground of its country. What it gives back shows another one.</summary>
+    public static Action<Wolf_Type, int> Face(this Element above, Portraits portraits, float size)
+    {
+        var ground = above.Panel().Sized(size, size);
+        ground.BlocksPointer = false;
+        var face = ground.Piece<Image>().Filling();
+        face.Radius = 10;
+        return (species, colour) => (ground.Surface, face.Coming) = (countries[species], portraits.Head(species, colour));
+    }
+
+    /// <summary>In place of a list in which there is nothing: what is missing, how it comes, and where.</summary>
+    public static void Empty(this Element above, Icon sign, Text title, Text how, Text? action = null, Action? click = null)
+    {
+        var (world, page) = (above.World, above.Column(8).Grow().Aligned(Align.Centre));
+        page.Space();
+        page.Icon(sign, 64, Colour.White.Faded(.16f));
+        page.Title(world.Say(title)).Aligned(Align.Centre);
+        page.Text(world.Say(how), Theme.Quiet).Wide(420).Aligned(Align.Centre);
+        if (action is { } go)
+            page.Button(world.Say(go), click).Main().Wide(240);
+        page.Space();
+    }
+}
