@@ -4,7 +4,8 @@ namespace Pawstead.Desktop;
 sealed class Cast
 {
     readonly List<Drawn> all = [];
-    readonly List<Firelight> fires = [];
+    readonly Comparison<Firelight> nearestFirst;
+    Vector3 eye;
 
     public List<CreatureBody> Creatures { get; } = [];
     public List<Prop> Props { get; } = [];
@@ -15,8 +16,10 @@ sealed class Cast
     public List<Particles> Particles { get; } = [];
     public List<Downfall> Downfall { get; } = [];
 
-    /// <summary>The one nearest to the eye.</summary>
-    public Firelight? Fire { get; private set; }
+    /// <summary>The nearest to the eye come first.</summary>
+    public List<Firelight> Fires { get; } = [];
+
+    public Cast() => nearestFirst = (one, other) => From_Eye(one).CompareTo(From_Eye(other));
 
     public void Gather(World world)
     {
@@ -26,16 +29,14 @@ sealed class Cast
         VeiledCreatures.Clear();
         VeiledProps.Clear();
         Particles.Clear();
-        fires.Clear();
+        Fires.Clear();
         Downfall.Clear();
         world.FindAll(Particles);
         world.FindAll(Downfall);
         world.FindAll(all);
-        world.FindAll(fires);
-        Fire = null;
-        foreach (var fire in fires)
-            if (Fire == null || From_Eye(fire) < From_Eye(Fire))
-                Fire = fire;
+        world.FindAll(Fires);
+        eye = world.Camera!.Object.Position;
+        Fires.Sort(nearestFirst);
         foreach (var drawn in all)
         {
             var alpha = drawn.Tint.W;
@@ -46,7 +47,8 @@ sealed class Cast
             else if (drawn is Prop prop)
                 (alpha < 1 ? VeiledProps : Props).Add(prop);
         }
-
-        float From_Eye(Firelight fire) => Vector3.DistanceSquared(fire.Object.Position, world.Camera!.Object.Position);
     }
+
+    // To the edge of its light.
+    float From_Eye(Firelight fire) => Vector3.Distance(fire.Object.Position, eye) - fire.Reach;
 }

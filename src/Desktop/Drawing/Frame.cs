@@ -2,5 +2,5 @@ namespace Pawstead.Desktop;
 
 /// <summary>What is the same for everything in one view of a picture.</summary>
 /// <param name="Time">Seconds, for wind and waves.</param>
-/// <param name="Fire">None where nothing burns.</param>
-readonly record struct Frame(View View, SkyLook Air, Shadows Shadows, float Time, Firelight? Fire = null);
+/// <param name="Fires">Those that light the picture. None where nothing burns.</param>
+readonly record struct Frame(View View, SkyLook Air, Shadows Shadows, float Time, List<Firelight>? Fires = null);

@@ -52,7 +52,7 @@ sealed class Renderer : IDisposable
         Rlgl.EnableBackfaceCulling();
         Rlgl.SetCullFace(0); // The front: a world with z ahead is a mirrored one to the card.
         shadows.Show();
-        Draw_World(world, new(view, air, shadows, world.Time, cast.Fire), blend);
+        Draw_World(world, new(view, air, shadows, world.Time, cast.Fires), blend);
 
         finish.Show(camera, world.Time);
         Back_To_Flat_Drawing();

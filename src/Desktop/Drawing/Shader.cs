@@ -39,12 +39,28 @@ sealed unsafe class Shader : IDisposable
         Set("sight", frame.Air.Sight);
         Set("night", frame.Air.Night);
         Set("clouds", frame.Air.Clouds);
-        Set("fire", frame.Fire is { } fire ? new(fire.Object.Position, fire.Reach) : default(Vector4));
-        Set("firelight", frame.Fire?.Colour_At(frame.Time) ?? default);
+        Set_Fires(frame);
         Set("mist", frame.Air.Mist);
         Set("rain", frame.Air.Rain);
         Set("wet", frame.Air.Wet);
         frame.Shadows.Give_To(this);
+    }
+
+    void Set_Fires(in Frame frame)
+    {
+        const int most = 8;
+        var count = Math.Min(frame.Fires?.Count ?? 0, most);
+        Set("fireCount", count);
+        if (count == 0)
+            return;
+        Span<Vector4> places = stackalloc Vector4[count], lights = stackalloc Vector4[count];
+        for (var i = 0; i < count; i++)
+        {
+            var fire = frame.Fires![i];
+            (places[i], lights[i]) = (new(fire.Object.Position, fire.Reach), new(fire.Colour_At(frame.Time + i * 1.7f), 0));
+        }
+        Set("fires[0]", places);
+        Set("firelights[0]", lights);
     }
 
     /// <summary>Matrices go unchanged: the shaders write "vector * matrix", as System.Numerics does.</summary>

@@ -74,10 +74,11 @@ public sealed partial class LandMaker
     }
 
     /// <summary>It stands on the ground there, and small plants grow up to it. Yaw in degrees.</summary>
-    public void Put(Landmark landmark, Vector2 at, float yaw = 0, float scale = 1)
+    /// <param name="height">Where it lies on water or hangs above the ground.</param>
+    public void Put(Landmark landmark, Vector2 at, float yaw = 0, float scale = 1, float? height = null)
     {
         FillWater();
-        var (point, turn) = (new Vector3(at.X, Height(at), at.Y), Angles.Turn(yaw));
+        var (point, turn) = (new Vector3(at.X, height ?? Height(at), at.Y), Angles.Turn(yaw));
         foreach (var solid in landmark.Solids)
         {
             var place = point + Vector3.Transform(solid.Position * scale, turn);
@@ -106,7 +107,8 @@ public sealed partial class LandMaker
     void Put(Stand stand, int shape, Vector2 at, float scale, float yaw, uint seed)
     {
         var plant = stand.Plant;
-        var point = new Vector3(at.X, Height(at), at.Y);
+        var water = plant.Floats ? levels[Nearest(at)] : float.NaN;
+        var point = new Vector3(at.X, float.IsNaN(water) ? Height(at) : water, at.Y);
         var tall = .9f + .2f * Noise.Share((int)(at.X * 8), (int)(at.Y * 8), seed + 6);
         var pitch = 0f;
         if (plant.Lies)

@@ -5,7 +5,7 @@ namespace Pawstead.Engine;
 /// and under it where it is high enough.
 /// </summary>
 /// <param name="cover">Colour of whatever lies on it: snow, moss, dust.</param>
-public sealed class Landmark(string name, uint seed, Vector3 body, Vector3 cover)
+public sealed partial class Landmark(string name, uint seed, Vector3 body, Vector3 cover)
 {
     /// <summary>It belongs to the silhouette of its country.</summary>
     const float SeenTo = 520;
@@ -13,9 +13,30 @@ public sealed class Landmark(string name, uint seed, Vector3 body, Vector3 cover
     readonly PlantBuilder builder = new(seed);
     readonly List<Obstacle> solids = [];
     PlantShape? shape;
+    bool isAiry;
 
     internal PlantShape Shape => shape ??= Finish();
     internal IReadOnlyList<Obstacle> Solids => solids;
+
+    /// <summary>These parts are in nobody's way.</summary>
+    public Landmark Airy(Action<Landmark> parts)
+    {
+        var before = isAiry;
+        isAiry = true;
+        parts(this);
+        isAiry = before;
+        return this;
+    }
+
+    /// <summary>These parts shine by themselves, by that share of their colour: flames 1, gold in the dark .25.</summary>
+    public Landmark Shining(float share, Action<Landmark> parts)
+    {
+        var before = builder.Glow;
+        builder.Glow = share;
+        parts(this);
+        builder.Glow = before;
+        return this;
+    }
 
     /// <summary>A limb of stone, wood or bone through some points, each with its radius. Z is ahead, the ground at 0.</summary>
     /// <param name="rough">How uneven it is: 0 for bones, .2 for rock.</param>
@@ -26,7 +47,7 @@ public sealed class Landmark(string name, uint seed, Vector3 body, Vector3 cover
         Span<Vector4> rings = stackalloc Vector4[through.Length];
         for (var i = 0; i < rings.Length; i++) rings[i] = new(through[i].X, through[i].Y, through[i].Z, through[i].Radius);
         builder.Bent(rings, sides, rough, colour ?? body, lying ?? cover);
-        for (var i = 0; i + 1 < rings.Length; i++)
+        for (var i = 0; !isAiry && i + 1 < rings.Length; i++)
         {
             var (from, to) = (rings[i].AsVector3(), rings[i + 1].AsVector3());
             var radius = (rings[i].W + rings[i + 1].W) / 2;

@@ -26,6 +26,9 @@ public sealed record Plant(params PlantShape[] Shapes)
     /// <summary>It lies along the slope.</summary>
     public bool Lies { get; init; }
 
+    /// <summary>It lies on the water, not on its bed.</summary>
+    public bool Floats { get; init; }
+
     public PlantSolid? Solid { get; init; }
 }
 

@@ -10,6 +10,9 @@ public sealed class PlantBuilder(uint seed)
     readonly MeshBuilder builder = new();
     int drawn;
 
+    /// <summary>Share of its colour by which whatever is built next shines by itself.</summary>
+    public float Glow { get; set; }
+
     public Mesh ToMesh(bool leafy = false) => builder.ToMesh(leafy);
 
     /// <summary>The next chance, both ends included.</summary>
@@ -223,6 +226,15 @@ public sealed class PlantBuilder(uint seed)
         int Corner(Vector3 at) => this.Corner(at, Vector3.UnitY, .7f, round: 127);
     }
 
-    int Corner(Vector3 at, Vector3 normal, float sway, sbyte round = 0) =>
-        builder.Corner(new() { Position = at, Normal = Vector3.Normalize(normal), Round = round, Alpha = (byte)(255 * (1 - sway)) });
+    /// <summary>A flat facet whose cross(b - a, c - a) points outwards.</summary>
+    internal void Facet(Vector3 a, Vector3 b, Vector3 c, Vector3 colour)
+    {
+        var normal = Vector3.Cross(b - a, c - a);
+        builder.Triangle(Corner(a, normal, 0), Corner(b, normal, 0), Corner(c, normal, 0), colour);
+    }
+
+    int Corner(Vector3 at, Vector3 normal, float sway, sbyte round = 0) => builder.Corner(new()
+    {
+        Position = at, Normal = Vector3.Normalize(normal), Round = round, Alpha = (byte)(255 * (1 - sway)), Weight0 = (byte)(255 * Glow),
+    });
 }

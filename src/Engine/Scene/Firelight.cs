@@ -1,6 +1,6 @@
 namespace Pawstead.Engine;
 
-/// <summary>The light that a fire throws on whatever is near. Of several fires the one nearest to the eye shows it.</summary>
+/// <summary>The light that a fire throws on whatever is near. The eight nearest to the eye show it.</summary>
 public sealed class Firelight : Component
 {
     /// <summary>An amount of light, which may exceed 1.</summary>

@@ -16,6 +16,7 @@ public struct Vertex
     public byte Red, Green, Blue, Alpha;
 
     public byte Bone0, Bone1, Bone2, Bone3;
+    /// <summary>Of a stiff thing, which has no bones, the first one is the share of its colour that shines by itself.</summary>
     public byte Weight0, Weight1, Weight2;
 
     /// <summary>How much light comes through from behind: the skin of wings.</summary>

@@ -32,7 +32,7 @@ layout(location = 5) in vec4 at; // place and size
 layout(location = 6) in vec4 turn;
 layout(location = 7) in vec4 tint;
 layout(location = 8) in vec2 tallAndGlow;
-#define ownLight tallAndGlow.y
+#define ownLight max(tallAndGlow.y, weights.x)
 
 vec3 turned(vec3 v) { return v + 2.0 * cross(turn.xyz, cross(turn.xyz, v) + turn.w * v); }
 

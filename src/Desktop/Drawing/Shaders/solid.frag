@@ -1,8 +1,9 @@
 uniform sampler2D shadowMap;
 uniform sampler2D farShadowMap;
 uniform float shadowSize; // texels along each side
-uniform vec4 fire; // its place, and how far its light reaches
-uniform vec3 firelight;
+uniform int fireCount;
+uniform vec4 fires[8]; // their places, and how far their light reaches
+uniform vec4 firelights[8];
 
 in vec3 worldPosition;
 in vec3 smoothNormal;
@@ -65,12 +66,17 @@ float lit(float facing)
 #endif
 
 // Soft, as from flames as high as a wolf, and gone where it ends.
-float glowOn(vec3 normal)
+vec3 glowOn(vec3 normal)
 {
-    vec3 way = fire.xyz - worldPosition;
-    float away = length(way);
-    float left = max(1.0 - away / fire.w, 0.0);
-    return left * left * max(dot(normal, way / away) * 0.8 + 0.2, 0.0);
+    vec3 glow = vec3(0);
+    for (int i = 0; i < fireCount; i++)
+    {
+        vec3 way = fires[i].xyz - worldPosition;
+        float away = length(way);
+        float left = max(1.0 - away / fires[i].w, 0.0);
+        glow += firelights[i].rgb * left * left * max(dot(normal, way / away) * 0.8 + 0.2, 0.0);
+    }
+    return glow;
 }
 
 void main()
@@ -85,10 +91,7 @@ void main()
 
     vec3 c = colour.rgb * (through + light * direct + mix(below, above, normal.y * 0.5 + 0.5)) + rim * above;
     c = byNight(c, 0.5);
-#ifndef DISTANT
-    if (fire.w > 0.0)
-        c += colour.rgb * firelight * glowOn(normal);
-#endif
+    c += colour.rgb * glowOn(normal);
     c = mix(c, colour.rgb * 1.6, shine);
     c = mix(c, vec3(1.6, 0.55, 0.12), ember());
     result = vec4(toScreen(mix(c, air.rgb, air.a)), colour.a);
