@@ -27,7 +27,7 @@ public static class Atlas
         Territories.First(territory => territory.Kind == kind && territory.Home_Of == species);
 
     /// <summary>The places that one can enter.</summary>
-    internal static IEnumerable<Scene> Open_Places() => Create().OfType<Scene>();
+    internal static IEnumerable<Shared_Map> Open_Places() => Create().OfType<Shared_Map>();
 
     static IEnumerable<IPlace> Create() => places.Select(static type => (IPlace)Activator.CreateInstance(type)!);
 

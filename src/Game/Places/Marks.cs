@@ -100,6 +100,7 @@ static class Marks
                 case Drink: mark.Position = Shallows(world.Land, place.At); break;
                 case Way: mark.Add<MoveScene>().move_scene = place.Name; break;
                 case Once: mark.Add<LoadSceneObject>().load_object_name = place.Name; break;
+                case nameof(Firelight): Fires.Light(mark); break;
                 case var tag when tag.StartsWith(Respawn, StringComparison.Ordinal): Add_Points(mark); break;
                 default: mark.Add_Small_Life(); break;
             }

@@ -12,6 +12,9 @@ public abstract class Shared_Map : Map, IPlace
 
     public sealed override string Name => Territory.Scene;
 
+    /// <summary>The bodies of animals, for statues.</summary>
+    public CreatureLibrary Creatures { get; set; } = null!;
+
     /// <summary>Metres from west to east and from south to north, multiples of 20.</summary>
     protected virtual (int Width, int Depth) Size => (400, 400);
 

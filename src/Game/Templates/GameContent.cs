@@ -20,7 +20,10 @@ public static class GameContent
         content.Add(new Loading_Scene(creatures));
         content.Add(new Valley());
         foreach (var place in Atlas.Open_Places())
+        {
+            place.Creatures = creatures;
             content.Add(place);
+        }
         content.Add(new Camp());
         content.Add(new Clearing(creatures));
         content.Add_Shared("Check_Room", static thing => thing.Add<Check_Room>());

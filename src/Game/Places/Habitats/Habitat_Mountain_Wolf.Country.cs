@@ -94,12 +94,4 @@ public sealed partial class Habitat_Mountain_Wolf
         land.Grow(Plants.Grass, 15000, !wood | land.Everywhere * .25f);
         land.Grow(Plants.TallGrass, 2500, !wood & land.Patches(12, .3f));
     }
-
-    public override Palette Colours { get; } = new()
-    {
-        Grass = Palette.Colour(0x6f9a42), Meadow = Palette.Colour(0x7fae4a), Dry = Palette.Colour(0x9da552),
-        Rock = Palette.Colour(0x9a958c), DarkRock = Palette.Colour(0x77736c), Sand = Palette.Colour(0xc9b98c),
-        Path = Palette.Colour(0xa88f60), Wood = Palette.Colour(0x2e6b45), SnowLine = 100, TreeLine = 46,
-        RockFrom = 37, Air = new(.95f, 1, 1.04f),
-    };
 }

@@ -14,6 +14,7 @@ public sealed partial class Habitat_Mountain_Wolf : Shared_Map
         Index = 1, Most_Players = 20, Kind = Territory_Kind.Habitat, Home_Of = Wolf_Type.Mountain_Wolf,
     };
 
+    public override Palette Colours => Country.Mountain.Colours;
     protected override uint Seed => 12;
     protected override float Sight => 380;
 

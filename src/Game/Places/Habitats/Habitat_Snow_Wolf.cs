@@ -14,9 +14,10 @@ public sealed partial class Habitat_Snow_Wolf : Shared_Map
         Index = 0, Most_Players = 20, Kind = Territory_Kind.Habitat, Home_Of = Wolf_Type.Snow_Wolf,
     };
 
+    public override Palette Colours => Country.Snow.Colours;
     protected override uint Seed => 11;
     protected override float Sight => 380;
-    protected override Weather Weather => Weather.Snow;
+    protected override Weather Weather => Country.Snow.Weather;
     protected override (SoundClip[] Day, SoundClip[] Night) Music => (Sounds.music_snow_day, Sounds.music_snow_night);
 
     protected override string First_Prey => "Rabbit_White";

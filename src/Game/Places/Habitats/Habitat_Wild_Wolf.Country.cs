@@ -76,12 +76,4 @@ public sealed partial class Habitat_Wild_Wolf
         land.Grow(Plants.Grass, 9000, land.Patches(13, .45f) | oasis);
         land.Grow(Plants.TallGrass, 2200, land.Patches(11, .34f) | oasis * .6f);
     }
-
-    public override Palette Colours { get; } = new()
-    {
-        Underfoot = Soil.Sand, Grass = Palette.Colour(0xd2a86c), Meadow = Palette.Colour(0xd8b27a), Dry = Palette.Colour(0xc98f58),
-        Rock = Palette.Colour(0xb0643f), DarkRock = Palette.Colour(0x8b4630), Sand = Palette.Colour(0xe2c692),
-        Path = Palette.Colour(0xe0bd88), SnowLine = 1000, RockFrom = 30, Shallows = Palette.Colour(0x7fb79a),
-        Water = Palette.Colour(0x2f7a7c), Air = new(1.1f, 1, .88f),
-    };
 }

@@ -14,6 +14,7 @@ public sealed partial class Habitat_Wild_Wolf : Shared_Map
         Index = 2, Most_Players = 20, Kind = Territory_Kind.Habitat, Home_Of = Wolf_Type.Wild_Wolf,
     };
 
+    public override Palette Colours => Country.Wild.Colours;
     protected override uint Seed => 13;
     protected override float Sight => 420;
     protected override (SoundClip[] Day, SoundClip[] Night) Music => (Sounds.music_dry_day, Sounds.music_dry_night);
