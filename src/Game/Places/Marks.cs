@@ -23,6 +23,7 @@ static class Marks
         /// <param name="species">None for a place where all arrive together.</param>
         public void Arrival(Vector2 at, float yaw = 0, Wolf_Type species = Wolf_Type.none)
         {
+            land.Clearing(at, ArrivalsApart * 2);
             foreach (var one in species == Wolf_Type.none ? Wolf_Species.All : [species])
                 land.Place($"Arrival {one}", at, yaw, Respawn + one.ToString().Replace('_', ' '));
         }
