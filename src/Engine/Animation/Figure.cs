@@ -6,9 +6,6 @@ sealed partial class Figure(Anatomy anatomy)
     // Degrees beyond which no leg carries.
     const float Toppled = 30;
 
-    // How far below a flying or swimming body its ground is.
-    const float Abyss = 100;
-
     readonly Vector3[] rest = anatomy.Rest;
     readonly Stand[] stands = new Stand[4];
     float hips, shoulders, foreGround, hindGround;
@@ -18,7 +15,8 @@ sealed partial class Figure(Anatomy anatomy)
     public Quaternion[] Rotations { get; } = [.. anatomy.Rest.Select(static _ => Quaternion.Identity)];
 
     /// <param name="way">Where the object is: the feet are given in the world.</param>
-    public void Take(in Pose pose, Footwork feet, Momentum momentum, in GaitFigures gait, in Journey way, float share, float dt)
+    /// <param name="height">How far below it the land is, for those that fly and swim.</param>
+    public void Take(in Pose pose, Footwork feet, Momentum momentum, in GaitFigures gait, in Journey way, float height, float share, float dt)
     {
         var back = Quaternion.Conjugate(way.Rotation);
         for (var leg = 0; leg < 4; leg++)
@@ -28,9 +26,9 @@ sealed partial class Figure(Anatomy anatomy)
                 foot.Yaw - way.Yaw, foot.Load, foot.Heel + pose.Leg(leg).Heel);
         }
         HoldTrunk(pose, feet, momentum, gait, share, dt);
-        (foreGround, hindGround) = (momentum.ForeGround - Abyss * pose.Hang, momentum.HindGround - Abyss * pose.Hang);
+        (foreGround, hindGround) = (momentum.ForeGround - height * pose.Hang, momentum.HindGround - height * pose.Hang);
         if (MathF.Abs(pose.Lean) > Toppled || pose.Hang > 0)
-            LayLegs(pose);
+            LayLegs(pose, height);
         HoldHead(pose, momentum);
         HangTail(pose, momentum);
         for (var leg = anatomy.First; leg < 4; leg++)
@@ -90,7 +88,7 @@ sealed partial class Figure(Anatomy anatomy)
     }
 
     /// <summary>On its flank a creature stretches its legs to the side, not to the ground, and in the air they go with the trunk.</summary>
-    void LayLegs(in Pose pose)
+    void LayLegs(in Pose pose, float height)
     {
         var share = Math.Clamp(MathF.Max(pose.Hang, (MathF.Abs(pose.Lean) - Toppled) / (90 - Toppled)), 0, 1);
         for (var leg = anatomy.First; leg < 4; leg++)
@@ -99,7 +97,7 @@ sealed partial class Figure(Anatomy anatomy)
             var own = pose.Leg(leg);
             var foot = rest[anatomy.Legs[leg].Foot] + new Vector3(own.X, own.Y, own.Z) * anatomy.Leg;
             var laid = Positions[girdle] + Vector3.Transform(foot - rest[girdle], Rotations[girdle]);
-            laid.Y = MathF.Max(laid.Y - rest[anatomy.Legs[leg].Foot].Y, -Abyss * pose.Hang);
+            laid.Y = MathF.Max(laid.Y - rest[anatomy.Legs[leg].Foot].Y, -height * pose.Hang);
             stands[leg] = stands[leg] with { At = Vector3.Lerp(stands[leg].At, laid, share) };
         }
     }

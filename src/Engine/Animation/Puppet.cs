@@ -76,11 +76,11 @@ sealed class Puppet
             layer.Lay_Over(ref pose);
         habits.Look?.Bend(ref pose, figure.Positions[anatomy.Head], dt);
         // On a rock or a bridge the land below does not count.
-        var off = MathF.Abs(land.Height(way.Position) - way.Position.Y) / (anatomy.Leg * way.Scale);
-        var ground = new Footing(land, way.Position, habits.Grounded * Math.Clamp(2 - 4 * off, 0, 1));
+        var height = (way.Position.Y - land.Height(way.Position)) / way.Scale;
+        var ground = new Footing(land, way.Position, habits.Grounded * Math.Clamp(2 - 4 * MathF.Abs(height) / anatomy.Leg, 0, 1));
         feet.Step(way, pose, figures, stride, cycle, ground, dt);
         momentum.Step(way, feet, stride, cycle, time, habits.Supple, habits.Lively, dt);
-        figure.Take(pose, feet, momentum, figures, way, stride.Share, dt);
+        figure.Take(pose, feet, momentum, figures, way, MathF.Max(height, 0), stride.Share, dt);
     }
 
     public void Show()

@@ -39,6 +39,9 @@ public class EveryMovement
         var skeleton = animator.Get<Skeleton>()!;
         var joints = skeleton.Blueprint.Joints;
         world.Tick();
+        // The tips of wings and the heads of upright animals swing in a wide bow.
+        float[] fastest =
+            [.. joints.Select(joint => .35f * MathF.Max(joints[0].Position.Y, .6f * Vector3.Distance(joint.Position, joints[0].Position)))];
 
         foreach (var state in Movement.Of(blueprint, text).StateNames)
         {
@@ -53,7 +56,7 @@ public class EveryMovement
                     Assert.True(float.IsFinite(at.X + at.Y + at.Z + skeleton.Rotations[i].W), name);
                     Assert.True(at.Y > -.05f * joints[0].Position.Y, $"{name}: {at.Y:F2} below the ground");
                     var jump = Vector3.Distance(at, last[i]);
-                    Assert.True(jump < .35f * joints[0].Position.Y, $"{name}: jumps {jump:F2}");
+                    Assert.True(jump < fastest[i], $"{name}: jumps {jump:F2}");
                     last[i] = at;
                 }
             }
