@@ -45,7 +45,7 @@ public abstract partial class Herbivore
     protected override bool Is_Watchful => base.Is_Watchful && _characterState != AnimalState.Move_Big_Scale;
 
     protected override HIT_INFO? Ram() =>
-        _characterState == AnimalState.Move_Big_Scale ? new(70, Object.Forward, _Animal_Data.damage) : null;
+        _characterState == AnimalState.Move_Big_Scale ? new(70, Object.Forward, _Animal_Data.damage) : base.Ram();
 
     protected override void Stream_Own(ref StateStream s)
     {

@@ -6,7 +6,7 @@ namespace Pawstead.Game;
 /// <summary>Mothers and their young.</summary>
 public abstract partial class Animal
 {
-    const float Leash = 10, At_Her_Side = 5;
+    const float At_Her_Side = 5;
 
     /// <summary>Off for one that comes from elsewhere and has had its chance.</summary>
     public bool create_Baby_flag = true;
@@ -20,25 +20,37 @@ public abstract partial class Animal
     protected Animal? Mom =>
         mom_viewID > 0 && World.Room.Find(mom_viewID)?.Get<Animal>() is { _characterState: not AnimalState.Death } mom ? mom : null;
 
-    /// <summary>The template of the young that it brings along, if any.</summary>
+    /// <summary>The template of the young that it brings along, if any. Others are born later, by <see cref="Bring"/>.</summary>
     protected virtual string? Baby() => null;
+
+    /// <summary>The nearest living young one of a mother, if she has any.</summary>
+    protected Animal? Child()
+    {
+        Animal? nearest = null;
+        foreach (var one in Kin)
+            if (one.Get<Animal>() is { Is_Young: true, _characterState: not AnimalState.Death } young && young.mom_viewID == view.Id
+                && (nearest == null || Way_To(young) < Way_To(nearest)))
+                nearest = young;
+        return nearest;
+
+        float Way_To(Animal young) => Vector3.DistanceSquared(young.Object.Position, Object.Position);
+    }
 
     /// <summary>Stays where its mother is.</summary>
     protected void Check_Mom()
     {
         if (Is_Young && _characterState != AnimalState.Mom_Search && Mom is { } mom
-            && Vector3.Distance(Object.Position, mom.Object.Position) >= Leash)
+            && Vector3.Distance(Object.Position, mom.Object.Position) >= Traits.Leash)
             Enter(AnimalState.Mom_Search);
     }
 
     /// <summary>A mother learns who hurts her young.</summary>
     protected virtual void Help_Child(Animal_Data attacker) { }
 
-    void Create_Baby()
-    {
-        if (create_Baby_flag && !Is_Young && view.IsMine && Baby() is { } template)
-            World.Room.SpawnForRoom(template, Object.Position)?.Send("Set_Mom", view.Id, Receiver.Required);
-    }
+    /// <summary>Where a mother's young one is, when it has not come back to her.</summary>
+    Vector3? Lost_Child() =>
+        _Animal_Data.gender == Animals_Gender.female && Child()?.Object.Position is { } place
+        && Vector3.Distance(place, Object.Position) > Traits.Leash ? place : null;
 
     void Go_To_Mom()
     {

@@ -43,9 +43,6 @@ public abstract partial class Animal
     /// <summary>Nothing is left to eat here.</summary>
     protected virtual void After_Meal() => Set_Idle();
 
-    /// <summary>Seen on every client.</summary>
-    protected virtual void Show_Bite() { }
-
     /// <summary>There is dead flesh under its nose: it eats that part.</summary>
     protected bool Check_Eating_Search()
     {
@@ -63,7 +60,7 @@ public abstract partial class Animal
     {
         if (_characterState != AnimalState.Eating)
             return;
-        Show_Bite();
+        blood?.Emit(12);
         if (!view.IsMine)
             return;
         eatting_ragdoll?.Body.Object.Root.Need<NetView>().Call(nameof(Animal_Data.Net_Set_Weight), To.OwnerOrMaster, 1f);

@@ -7,7 +7,11 @@ public abstract partial class Animal
 {
     const float Stance_Seconds = 5, Charge_Seconds = 2;
 
+    readonly List<Animal_Data> struck = [];
     bool has_struck;
+
+    /// <summary>Whom its last blow hit, the nearest first.</summary>
+    protected IReadOnlyList<Animal_Data> Struck => struck;
 
     /// <summary>The blow for a target in reach that lies so far aside, or 0: then it goes on turning.</summary>
     protected virtual int Choose_Attack(float aside) => aside <= _Animal_Data.attack_angle ? 2 : 0;
@@ -21,7 +25,10 @@ public abstract partial class Animal
     /// <summary>The threat has got too far to its side.</summary>
     protected virtual void Lose_Sight() => Enter(AnimalState.Attack_Idle_Move);
 
-    void Face_Off()
+    /// <summary>
+    /// It shows its horns or teeth, and strikes whoever comes into its reach. Whoever is near, or stays for long, is answered as the species does.
+    /// </summary>
+    protected void Face_Off()
     {
         Stop();
         attack = 1;
@@ -30,15 +37,15 @@ public abstract partial class Animal
         else if (distance <= _Animal_Data.attack_distance)
             Enter(AnimalState.Attack_Move);
         else if (distance <= Hearing)
-            Charge_If_It_Can();
+            Answer_Threat(isNear: true);
         else if (aside > 5 * distance)
             Lose_Sight();
         else if (checkTimer > Stance_Seconds)
-            Charge_If_It_Can();
+            Answer_Threat(isNear: false);
     }
 
-    // Whoever swims in a lake is only shown the horns.
-    void Charge_If_It_Can()
+    /// <summary>It runs at the threat. Whoever swims in a lake is only shown the horns.</summary>
+    protected virtual void Answer_Threat(bool isNear)
     {
         if (Can_Reach_Threat)
             Enter(AnimalState.Attack_Search);
@@ -125,17 +132,18 @@ public abstract partial class Animal
             Set_Idle();
     }
 
-    /// <summary>Hits everyone within reach on that side, but nobody who hangs on it.</summary>
+    /// <summary>Hits everyone within reach on that side, and remembers whom in <see cref="Struck"/>.</summary>
     /// <returns>Somebody in reach was on another side.</returns>
     protected bool Strike(in Blow blow)
     {
         var hasMissed = false;
         var reach = blow.Reach ?? _Animal_Data.attack_distance;
         var push = Vector3.Transform(blow.Push, Object.Rotation);
+        struck.Clear();
         Find_Others(near, float.PositiveInfinity);
         foreach (var thing in near)
         {
-            if (thing == Object || Carries(thing) || thing.Get<Animal_Data>() is not { } one)
+            if (thing == Object || !blow.Riders && Carries(thing) || thing.Get<Animal_Data>() is not { } one)
                 continue;
             var distance = Vector3.Distance(Object.Position, one.Place);
             if (distance > reach)
@@ -145,9 +153,13 @@ public abstract partial class Animal
                 hasMissed = true;
                 continue;
             }
-            DoHitReaction(0, thing, new(blow.Force, push, _Animal_Data.damage * blow.Harm));
+            var force = blow.Fells ? MathF.Max(blow.Force, thing.Need<ActiveRagdoll>().HitTolerance + 1) : blow.Force;
+            DoHitReaction(0, thing, new(force, push, _Animal_Data.damage * blow.Harm));
+            struck.Add(one);
             if (blow.Bleeds)
                 World.Room.Spawn("Blood_Object", thing.Position + Vector3.UnitY);
+            if (blow.Only_First)
+                break;
         }
         return hasMissed;
     }

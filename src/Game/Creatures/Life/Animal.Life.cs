@@ -36,6 +36,7 @@ public abstract partial class Animal
             case AnimalState.Attack_Idle: Face_Off(); break;
             case AnimalState.Attack_Idle_Move: Face_Threat(dt); break;
             case AnimalState.Attack_Search: Charge(); break;
+            case AnimalState.Attack_Running: Run_Down(); break;
             case AnimalState.Attack_Move: Turn_To_Strike(dt); break;
             case AnimalState.Attack: Follow_Blow(); break;
             case AnimalState.Counterattack: Stop(); break; // it kicks where it stands
@@ -50,7 +51,7 @@ public abstract partial class Animal
         if (hp < hp_max && !Is_Threatened_Within(Sight))
             Enter(AnimalState.Resting);
         else
-            Set_Walking(Find_Straggler(Traits.Herd_Distance) ?? Get_Random_Position());
+            Set_Walking(Lost_Child() ?? Find_Straggler(Traits.Herd_Distance) ?? Get_Random_Position());
     }
 
     void Walk(float dt)

@@ -21,6 +21,7 @@ public abstract partial class Animal
     protected virtual void Check_Needs(float dt)
     {
         hungry.Grow(dt);
+        Check_Scent(dt);
         if (Scene.thirstZones.Count == 0)
             return;
         thirst.Grow(dt);

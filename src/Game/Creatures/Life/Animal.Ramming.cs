@@ -2,13 +2,37 @@ using Pawstead.Engine;
 
 namespace Pawstead.Game;
 
-/// <summary>How it runs others down: whoever gets into its way is hit once by its whole weight.</summary>
+/// <summary>
+/// How it runs others down: whoever gets into its way is hit by its whole weight, once in each run. Heavy beasts charge at the place where
+/// they saw their enemy, and cannot turn before they get there.
+/// </summary>
 public abstract partial class Animal
 {
+    // Seconds until a run has any force, force that each second adds, and metres a second above its run.
+    const float Swing = .5f, Gathers = 30, Headlong = 3;
+
+    // How far ahead it begins to toss its horns, and the number that this has among its blows.
+    const float Toss_Reach = 3;
+    const int Toss = 9;
+
     readonly HashSet<SceneObject> rammed = [];
 
+    /// <summary>It tosses its horns as it runs.</summary>
+    protected bool run_attack => _characterState == AnimalState.Attack_Running && attack == Toss;
+
     /// <summary>What it does now to somebody whom it runs into. Nothing, unless it charges.</summary>
-    protected virtual HIT_INFO? Ram() => null;
+    protected virtual HIT_INFO? Ram() => _characterState == AnimalState.Attack_Running && checkTimer >= Swing
+        ? new(MathF.Min(Traits.Charge.Force, Gathers * checkTimer), Object.Forward, _Animal_Data.damage)
+        : null;
+
+    /// <summary>The run is over, whoever was in its way.</summary>
+    protected virtual void After_Charge() => Enter(AnimalState.Attack_Idle);
+
+    protected void Set_Attack_Running()
+    {
+        Enter(AnimalState.Attack_Running);
+        destination = predator?.Place ?? Object.Position;
+    }
 
     /// <summary>Gives it a zone of that radius around its breast in which others are run down.</summary>
     protected void Add_Ram(float radius)
@@ -28,4 +52,21 @@ public abstract partial class Animal
         DoHitReaction(0, victim, hit);
         World.Room.Spawn("Blood_Object", victim.Position);
     }
+
+    void Run_Down()
+    {
+        if (predator is not { } enemy)
+        {
+            Set_Idle();
+            return;
+        }
+        Go(run_speed + Headlong, destination);
+        if (Vector3.Distance(pivot_head, enemy.Place) <= Toss_Reach)
+            attack = Toss;
+        if (Has_Arrived)
+            After_Charge();
+    }
+
+    [ByName]
+    void OnRunAttackEnd() => attack = 0;
 }

@@ -76,6 +76,7 @@ public abstract partial class Animal : Component
         muzzle = skeleton.Positions[head].Z * Object.Scale + Bite_Ahead;
         Traits = Defaults;
         look_around = new(Traits.Looks_Every);
+        blood = Traits.Scent > 0 ? Body_Effects.Add_Blood(Object) : null;
         body.Hit += () => look?.Lead = 0;
         _Ragdoll.Fallen += Go_Down;
         body.Finished += On_Last_Event;
@@ -93,8 +94,11 @@ public abstract partial class Animal : Component
         walkWaitTime += dice.Real(0, walkWaitTime);
         run_speed += dice.Real(-Traits.Pace_Varies, Traits.Pace_Varies);
         checkTimer = idleWaitTime;
+        if (Traits.Charge.Reach > 0)
+            Add_Ram(Traits.Charge.Reach);
         Join_Scene();
-        Create_Baby();
+        if (create_Baby_flag && !Is_Young && view.IsMine && Baby() is { } young)
+            Bring(young);
     }
 
     protected override void Step(float dt)
@@ -124,6 +128,7 @@ public abstract partial class Animal : Component
         if (_characterState == AnimalState.Death)
             return;
         Change(state);
+        rammed.Clear();
         (checkTimer, idle, attack, _Animator.Speed) = (0, 0, 0, 1);
     }
 

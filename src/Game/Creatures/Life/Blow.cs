@@ -15,6 +15,15 @@ public readonly record struct Blow(Bearing Where, float Force, Vector3 Push)
     /// <summary>Times the damage of the species.</summary>
     public float Harm { get; init; } = 1;
 
+    /// <summary>It throws over whomever it hits.</summary>
+    public bool Fells { get; init; }
+
+    /// <summary>It hits the nearest one and nobody else.</summary>
+    public bool Only_First { get; init; }
+
+    /// <summary>It hits those who hang on the animal too.</summary>
+    public bool Riders { get; init; }
+
     /// <summary>It leaves blood on the ground, however little it hurts.</summary>
     public bool Bleeds { get; init; }
 }

@@ -28,6 +28,21 @@ public sealed record Traits
     /// <summary>Some run faster than others, by up to so many metres a second.</summary>
     public float Pace_Varies { get; init; }
 
+    /// <summary>Metres around its breast in which a charge runs others down, and the most force that it gathers.</summary>
+    public (float Reach, float Force) Charge { get; init; }
+
+    /// <summary>Metres from which it smells the dead. Without it, it eats no flesh that it has not killed.</summary>
+    public float Scent { get; init; }
+
+    /// <summary>A young one runs back to its mother from so many metres away.</summary>
+    public float Leash { get; init; } = 10;
+
+    /// <summary>The templates of all whom it may bring into the world or call to its side.</summary>
+    public string[] Company { get; init; } = [];
+
+    /// <summary>Its fight is for those who are there: it may close the room.</summary>
+    public bool Closes_Room { get; init; }
+
     /// <summary>So many who hang on it bring it down.</summary>
     public int Riders_To_Fell { get; init; } = Never;
 

@@ -2,12 +2,10 @@ using Pawstead.Engine;
 
 namespace Pawstead.Game;
 
-/// <summary>How it comes by its food: it finds the dead, takes from thieves, kills the living, and carries home what it leaves.</summary>
+/// <summary>How it comes by its food: it takes from thieves, kills the living, and carries home what it leaves.</summary>
 public abstract partial class Predator
 {
-    const float Scent = 80, Close = 10, Step_Back = 2.5f;
-
-    Particles blood = null!;
+    const float Close = 10, Step_Back = 2.5f;
 
     /// <summary>It is out for food, and eats until it is full.</summary>
     protected bool hungry_flag;
@@ -19,21 +17,9 @@ public abstract partial class Predator
 
     Captured Load => Object.Need<Captured>();
 
-    /// <summary>Goes to the nearest carcass, or at whoever carries it off. Its own kind it leaves alone, dead or eating.</summary>
-    protected bool Check_Carcass()
+    protected override bool Take_From(Animal_Data thief)
     {
-        if (Scene.carcass.Get_Best_Target(Object.Position, Which.Not(_Animal_Data.group)) is not { } carcass
-            || Vector3.Distance(carcass.Need<Animal_Data>().Place, Object.Position) > Scent)
-            return false;
-        foreach (var carrier in carcass.Need<Ragdoll>().Carriers)
-            if (carrier.Object.Get<Animal_Data>() is { } thief)
-            {
-                if (thief.group == _Animal_Data.group)
-                    return false;
-                Go_At(thief);
-                return true;
-            }
-        Eat_Of(carcass);
+        Go_At(thief);
         return true;
     }
 
@@ -56,12 +42,6 @@ public abstract partial class Predator
             Set_Idle();
     }
 
-    protected void Eat_Of(SceneObject carcass)
-    {
-        Forget();
-        Set_Eating(carcass);
-    }
-
     protected override void Be_Full()
     {
         hungry_flag = false;
@@ -72,8 +52,6 @@ public abstract partial class Predator
         if (eatting_ragdoll is { } food)
             Load.Take(food);
     }
-
-    protected override void Show_Bite() => blood.Emit(12);
 
     /// <summary>If there is one.</summary>
     protected void Go_To_Den()

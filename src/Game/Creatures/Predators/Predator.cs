@@ -30,12 +30,6 @@ public abstract partial class Predator : Animal
 
     protected override void Join_Scene() => Scene.Set_Predators(Object);
 
-    protected override void Wake()
-    {
-        base.Wake();
-        blood = Body_Effects.Add_Blood(Object);
-    }
-
     protected override void Stream_Own(ref StateStream s)
     {
         s.Value(ref stamina);

@@ -31,7 +31,7 @@ public sealed class Tiger : Predator, ISpecies
 
     protected override Traits Defaults => new()
     {
-        Looks_Every = 1, Hunger = (.1f, .2f), Thirst = Is_Tigress ? default : (.1f, .1f), Bite = Is_Tigress ? 0 : 10,
+        Looks_Every = 1, Scent = 80, Hunger = (.1f, .2f), Thirst = Is_Tigress ? default : (.1f, .1f), Bite = Is_Tigress ? 0 : 10,
         Riders_To_Fell = Is_Tigress ? 3 : 5, Lies_Still = .1f, Lies_At_Most = 0,
     };
 

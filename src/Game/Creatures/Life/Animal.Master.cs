@@ -1,0 +1,33 @@
+using Pawstead.Engine;
+using Pawstead.Online;
+
+namespace Pawstead.Game;
+
+/// <summary>
+/// What only the master of a room can do. An animal belongs to whoever it minds, and that client asks him through the animal.
+/// </summary>
+public abstract partial class Animal
+{
+    /// <summary>One of its <see cref="Traits.Company"/> appears at its place, belongs to the room, and knows who has brought it.</summary>
+    protected void Bring(string template) => view.Call(nameof(Net_Bring), To.Master, template);
+
+    /// <summary>Nobody new comes into this room any more.</summary>
+    protected void Close_Room() => view.Call(nameof(Net_Close_Room), To.Master);
+
+    // An animal of the room is the master's own.
+    bool Is_Asked_By_Its_Owner => World.Room is { IsMaster: true, Me: var me } && (view.Sender ?? me) == (view.Owner ?? me);
+
+    [NetCall]
+    void Net_Bring(string template)
+    {
+        if (Is_Asked_By_Its_Owner && Traits.Company.Contains(template))
+            World.Room.SpawnForRoom(template, Object.Position)?.Send("Set_Mom", view.Id, Receiver.Required);
+    }
+
+    [NetCall]
+    void Net_Close_Room()
+    {
+        if (Is_Asked_By_Its_Owner && Traits.Closes_Room)
+            World.Room.Connection.SetDoors(open: false, visible: false);
+    }
+}

@@ -1,0 +1,41 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>How it lives on the dead: by its nose.</summary>
+public abstract partial class Animal
+{
+    Every sniff = new(1);
+
+    // Only those who eat flesh have it at their mouths.
+    Particles? blood;
+
+    /// <summary>Goes to the nearest carcass. Its own kind it leaves alone, dead or eating.</summary>
+    protected bool Check_Carcass()
+    {
+        if (Scene.carcass.Get_Best_Target(Object.Position, Which.Not(_Animal_Data.group)) is not { } carcass
+            || Vector3.Distance(carcass.Need<Animal_Data>().Place, Object.Position) > Traits.Scent)
+            return false;
+        foreach (var carrier in carcass.Need<Ragdoll>().Carriers)
+            if (carrier.Object.Get<Animal_Data>() is { } thief)
+                return thief.group != _Animal_Data.group && Take_From(thief);
+        Eat_Of(carcass);
+        return true;
+    }
+
+    /// <summary>Somebody carries off what it has smelt. Hunters go at him.</summary>
+    protected virtual bool Take_From(Animal_Data thief) => false;
+
+    protected void Eat_Of(SceneObject carcass)
+    {
+        Forget();
+        Set_Eating(carcass);
+    }
+
+    /// <summary>With an empty belly, it goes wherever something lies dead.</summary>
+    void Check_Scent(float dt)
+    {
+        if (Traits.Scent > 0 && hungry.Is_Urgent && _characterState == AnimalState.Idle && sniff.Due(dt))
+            Check_Carcass();
+    }
+}

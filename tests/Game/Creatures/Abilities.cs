@@ -1,0 +1,140 @@
+using Pawstead.Engine;
+using Pawstead.Game;
+using Pawstead.Online;
+using Pawstead.Scenarios;
+
+namespace Pawstead.Tests;
+
+/// <summary>What a species can take from the core: shown by beasts that have nothing else.</summary>
+public class Abilities
+{
+    /// <summary>Charges, eats the dead, and brings calves.</summary>
+    sealed class Beast : Herbivore
+    {
+        protected override Traits Defaults => new()
+        {
+            Looks_Every = 1, Charge = (2.2f, 50), Scent = 60, Hunger = (.1f, .1f), Leash = 15, Company = ["Calf"], Closes_Room = true,
+        };
+
+        protected override void Notice(Animal_Data one)
+        {
+            Set_Predator(one);
+            Enter(AnimalState.Attack_Idle);
+        }
+
+        protected override void Answer_Threat(bool isNear) => Set_Attack_Running();
+
+        protected override void Send_Animator()
+        {
+            base.Send_Animator();
+            _Animator.Set("attack", attack);
+        }
+
+        public int Hit(Blow blow)
+        {
+            Strike(blow);
+            return Struck.Count;
+        }
+
+        public void Bear() => Bring("Calf");
+        public void Steal() => Bring("Tiger_Male");
+        public void Shut() => Close_Room();
+        public Animal? Own => Child();
+    }
+
+    sealed class Beast_Network : Animal_Network<Beast>;
+    sealed class Beast_Network_Ragdoll : Animal_Network_Ragdoll<Beast>;
+
+    static readonly Content content = With_Beasts();
+
+    static Content With_Beasts()
+    {
+        var content = Cast.Whole_Game();
+        var beast = new Animal_Template("Beast", "buffalo", Animals_Group.rhino, Build.Giant)
+        {
+            Hp = 900, Damage = 40, Most_Harm = 40, Reach = 4, Food = 40, Experience = 100, Points = 2, Gender = Animals_Gender.female,
+        };
+        foreach (var kind in new[] { beast, new(beast, "Calf") { Gender = Animals_Gender.young, Scale = .5f } })
+            content.Add_Animal<Beast, Beast_Network, Beast_Network_Ragdoll>(Cast.Creatures, kind);
+        return content;
+    }
+
+    static Beast Add(World world, Vector3 at = default) => world.Room.SpawnForRoom("Beast", at)!.Need<Beast>();
+
+    [Fact]
+    public void A_charge_runs_the_same_enemy_down_each_time()
+    {
+        using var world = new World(content);
+        var beast = Add(world);
+        var wolf = world.Create("Wolf", new(0, 0, 14));
+        wolf.hp = wolf.hp_max = 1000;
+        wolf.Data.animals_state = AnimalState.Running;
+        for (var hits = 1; hits <= 3; hits++)
+        {
+            for (var waited = 0; wolf.hp > 1000 - 40 * hits; waited++)
+            {
+                Assert.True(waited < 300, $"Before hit {hits} it is at {beast.Object.Position}, {beast._characterState}.");
+                world.Run(.1f);
+            }
+            wolf.Object.Position = beast.Object.Position + beast.Object.Forward * 16;
+        }
+    }
+
+    [Theory]
+    [InlineData(false, false, 2)]
+    [InlineData(true, false, 1)]
+    [InlineData(false, true, 3)]
+    public void A_blow_tells_whom_it_hit(bool onlyFirst, bool riders, int hit)
+    {
+        using var world = new World(content);
+        var beast = Add(world);
+        Vector3[] places = [new(0, 0, 2), new(1, 0, 3), new(1.2f, 0, 0), new(0, 0, -3), new(0, 0, 9)];
+        var pack = places.Select(at => world.Create("Wolf", at)).ToArray();
+        world.Run(.1f);
+        pack[2].Get<HangOn>()!.Take(beast.Get<ActiveRagdoll>()!.Bones[1]);
+        Assert.Equal(hit, beast.Hit(new(riders ? Bearing.Around : Bearing.Ahead, 0, Vector3.UnitZ) { Only_First = onlyFirst, Riders = riders, Reach = riders ? 2.5f : null })
+            + (riders ? 1 : 0));
+    }
+
+    [Fact]
+    public void Whoever_eats_flesh_goes_by_its_nose()
+    {
+        using var world = new World(content);
+        var beast = Add(world);
+        var deer = world.Room.SpawnForRoom("Deer", new(0, 0, 20))!.Need<Animal>();
+        deer.Object.Send("Damage", 1000f, Receiver.Required);
+        world.Run(1);
+        beast.hungry.Level = 0;
+        for (var waited = 0; beast._characterState != AnimalState.Eating; waited++)
+        {
+            Assert.True(waited < 60, $"It is at {beast.Object.Position}, {beast._characterState}.");
+            world.Run(1);
+        }
+    }
+
+    [Fact]
+    public void Whoever_has_an_animal_asks_the_master_for_its_company_and_for_closed_doors()
+    {
+        using var worlds = new Worlds(content);
+        World[] pack = [worlds.Join("Ash"), worlds.Join("Birch")];
+        var id = Add(pack[0]).Get<NetView>()!.Id;
+        pack[0].Room.Find(id)!.Give_To(pack[0].Room.Connection.Players[1]);
+        worlds.Run(1);
+        var mother = pack[1].Room.Find(id)!.Get<Beast>()!;
+        mother.Steal();
+        mother.Bear();
+        mother.Shut();
+        worlds.Run(1);
+        Assert.All(pack, world => Assert.Equal(2, GameManager.In(world).herbivores.Count + GameManager.In(world).predators.Count));
+        var calf = mother.Own!;
+        Assert.True(calf.Get<NetView>()!.Owner == null && !pack[0].Room.Connection.IsOpen);
+
+        var young = pack[0].Room.Find(calf.Get<NetView>()!.Id)!;
+        young.Object.Position = mother.Object.Position + new Vector3(13, 0, 0);
+        worlds.Run(.1f);
+        Assert.NotEqual(AnimalState.Mom_Search, young.Get<Animal>()!._characterState);
+        young.Object.Position = mother.Object.Position + new Vector3(17, 0, 0);
+        worlds.Run(.1f);
+        Assert.Equal(AnimalState.Mom_Search, young.Get<Animal>()!._characterState);
+    }
+}
