@@ -30,6 +30,18 @@ public sealed class Skeleton : Component
     /// <summary>The number of a joint, or -1.</summary>
     public int Joint(string name) => Blueprint.JointIndex(name);
 
+    /// <summary>Where a neck is seized or bends: a long one at its middle link.</summary>
+    public int Neck
+    {
+        get
+        {
+            var links = 0;
+            while (Joint($"neck{links + 1}") >= 0)
+                links++;
+            return links == 0 ? Joint("neck") : Joint($"neck{(links + 1) / 2}");
+        }
+    }
+
     public Vector3 World_Position(int joint) => Object.To_World(Positions[joint]);
     public Quaternion World_Rotation(int joint) => Object.Rotation * Rotations[joint];
 

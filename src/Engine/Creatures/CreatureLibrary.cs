@@ -33,7 +33,13 @@ public sealed class CreatureLibrary(string folder, string? store = null)
     }
 
     /// <summary>The same for those who can wait.</summary>
-    public async Task<CreatureModel> ModelAsync(string name, int coat = 0) => (await bodies.GetOrAdd(name, Begin)).In(coat);
+    public async Task<CreatureModel> ModelAsync(string name, int coat = 0)
+    {
+        if (successors.TryGetValue(name, out var successor))
+            await Task.WhenAny(successor);
+        _ = Model(name, coat);
+        return (await bodies.GetOrAdd(name, Begin)).In(coat);
+    }
 
     /// <summary>Reads all texts again, and begins new bodies for the animals whose flesh has changed.</summary>
     /// <returns>What is wrong in them; those animals stay as they are.</returns>

@@ -118,10 +118,10 @@ public static class Animal_Templates
     static void Add_Bite_Points(this SceneObject thing, float aside)
     {
         var skeleton = thing.Need<Skeleton>();
-        foreach (var (joint, x) in (ReadOnlySpan<(string, float)>)[("neck", -aside), ("neck", aside), ("pelvis", 0)])
+        foreach (var (joint, x) in (ReadOnlySpan<(int, float)>)[(skeleton.Neck, -aside), (skeleton.Neck, aside), (skeleton.Joint("pelvis"), 0)])
         {
             var point = thing.AddChild("BitePoint");
-            point.Hang_On(skeleton, skeleton.Joint(joint));
+            point.Hang_On(skeleton, joint);
             point.LocalPosition = new(x, 0, 0);
             point.Add<BitePoint>();
         }

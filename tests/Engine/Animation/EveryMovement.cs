@@ -45,7 +45,8 @@ public class EveryMovement
 
         foreach (var state in Movement.Of(blueprint, text).StateNames)
         {
-            animator.CrossFade(state, .2f);
+            // Great bodies take their time.
+            animator.CrossFade(state, .2f * MathF.Max(1, blueprint.Height / 2));
             var last = (Vector3[])skeleton.Positions.Clone();
             for (var tick = 0; tick < 240; tick++)
             {

@@ -28,7 +28,7 @@ public sealed class Captured : Hold
         base.Wake();
         carrier = Object.Need<ActiveRagdoll>();
         skeleton = Object.Need<Skeleton>();
-        neck = Joint == "jaw" ? skeleton.Joint("neck") : -1;
+        neck = Joint == "jaw" ? skeleton.Neck : -1;
         var holder = Object.AddChild(Joint);
         holder.Hang_On(skeleton, skeleton.Joint(Joint) is >= 0 and var joint ? joint : skeleton.Joint("head"));
         holder.LocalPosition = Offset;
