@@ -100,7 +100,7 @@ public sealed partial class ActiveRagdoll : Component
     public void React(int bone, Vector3 force)
     {
         var strength = force.Length();
-        if (!IsReady || (uint)bone >= bones.Length || !(strength >= HitResistance))
+        if (!IsReady || (uint)bone >= bones.Length || !float.IsFinite(strength) || strength < HitResistance)
             return;
         if (IsLimp || strength > HitTolerance)
         {

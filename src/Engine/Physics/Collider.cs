@@ -24,6 +24,9 @@ public sealed class Collider : Component
     // A longer way within one tick is a jump, which pushes nothing on its way.
     const float Jump = 2;
 
+    // Metres from the middle of the world, and metres per second. What is beyond is lost.
+    const float Farthest = 1e6f, Fastest = 1e4f;
+
     Shape? shape;
     ColliderKind kind;
     float scale;
@@ -127,6 +130,19 @@ public sealed class Collider : Component
         }
         Rigid.Velocity = way.LengthSquared() > 1e-8f ? way / dt : Vector3.Zero;
         Rigid.AngularVelocity = TurnBetween(Rigid.Orientation, turn) / dt;
+    }
+
+    /// <summary>A body whose place or speed is no sensible number, whatever did that, rests again where its object was last.</summary>
+    internal void ComeBack()
+    {
+        var rigid = Rigid!;
+        var (at, speed, spin) = ((Vector3)rigid.Position, (Vector3)rigid.Velocity, (Vector3)rigid.AngularVelocity);
+        if (at.Length() < Farthest && speed.Length() < Fastest && spin.Length() < Fastest)
+            return;
+        rigid.Velocity = rigid.AngularVelocity = JVector.Zero;
+        if (!(Object.Position.Length() < Farthest))
+            Object.Position = World.Land.Grounded(Vector3.Zero);
+        PlaceRigid();
     }
 
     /// <summary>Puts the object where its free body is.</summary>

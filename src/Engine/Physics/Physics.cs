@@ -68,9 +68,13 @@ public sealed partial class Physics : IDisposable
             grip.Follow(dt);
         foreach (var ragdoll in Ragdolls)
             ragdoll.RememberSpeeds();
+        // One body that is nowhere would end the step for all.
+        foreach (var collider in movers)
+            collider.ComeBack();
         Jitter.Step(dt, multiThread: false);
         foreach (var collider in movers)
         {
+            collider.ComeBack();
             Raise(collider.Rigid!);
             collider.Body?.LeadObject();
         }

@@ -36,15 +36,6 @@ public sealed partial class GameManager
         && camera.ToView(target.Position) is { X: >= -.5f and <= 1.5f, Z: >= -.3f }
         && Vector3.Distance(camera.Object.Position, target.Position) <= camera.Far;
 
-    /// <summary>A call says that a player has done something, but it comes from somebody else.</summary>
-    public static bool Is_Forged(NetView called, NetView? player)
-    {
-        if (player?.Owner is not { } owner || called.Sender is not { } sender || owner == sender)
-            return false;
-        sender.CountBadMessage();
-        return true;
-    }
-
     /// <summary>Hands a creature to a player who has to do with it. Not while anybody hangs on it.</summary>
     public static void TransferOwnership(SceneObject creature, RoomPlayer player)
     {

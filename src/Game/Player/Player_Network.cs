@@ -29,7 +29,8 @@ public abstract class Player_Network<T> : Net_Place, IStreamed where T : Player_
 
     void IStreamed.Stream_Changes(ref StateStream s) => Player.Stream_Changes(ref s);
 
-    protected override void Set_Master(bool isMine) => Player.Set_Master(isMine);
+    // A wolf that belongs to the room is nobody's, also for the master.
+    protected override void Set_Master(bool isMine) => Player.Set_Master(isMine && View.Owner?.IsMe == true);
 
     protected override void Wake()
     {

@@ -82,7 +82,7 @@ public sealed class Check_Server_Performance : Component
     [NetCall]
     void Net_Performance_Result(int frames)
     {
-        if (performance_result > frames && Room.Connection.Master is { } master)
+        if (performance_result > frames && Room.Connection.Master is { IsMe: false } master && master == view.Sender)
             view.Call(nameof(Net_Rev_Performance_Result), master, Room.Me, performance_result, corvane_ping);
     }
 

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Pawstead.Engine;
 using Pawstead.Online;
 
@@ -26,6 +27,19 @@ public sealed class NetView : Component, INetworked
 
     /// <summary>Inside a <see cref="NetCallAttribute"/> method: whose client called it.</summary>
     public RoomPlayer? Sender { get; private set; }
+
+    /// <summary>
+    /// Inside a call that says what a creature does: it comes from somebody else than who simulates that one. None does nothing.
+    /// </summary>
+    public bool Is_Forged([NotNullWhen(false)] NetView? doer)
+    {
+        if (doer != null && doer.thing.Simulator == Sender)
+            return false;
+        // An animal may have changed hands just now. A player never does.
+        if (doer?.Get<IPlayerBody>() != null)
+            Sender?.CountBadMessage();
+        return true;
+    }
 
     /// <summary>How often the state goes out while it changes: 15 for players, 10 for others.</summary>
     public float StatesPerSecond { get; set; } = 10;

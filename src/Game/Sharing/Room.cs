@@ -66,6 +66,8 @@ public sealed class Room : WorldService, IRoomListener
             thing.Owner?.CountBadMessage();
             return;
         }
+        if (Is_Herd_Of_Player(thing))
+            return;
         appearing = thing;
         try
         {
@@ -105,6 +107,27 @@ public sealed class Room : WorldService, IRoomListener
             {
             }
         }
+    }
+
+    /// <summary>A player brings himself and at most what he carries: more creatures of his own are not let in.</summary>
+    bool Is_Herd_Of_Player(NetObject thing)
+    {
+        // The dead among them vanish after a while.
+        const int Bodies = 5, Burdens = 2;
+        if (thing.IsOfRoom || thing.Owner is not { IsMe: false } owner || Kind_Of(thing) is not { } kind)
+            return false;
+        var others = 0;
+        foreach (var other in Connection.Objects)
+            if (other != thing && !other.IsOfRoom && other.Owner == owner && Kind_Of(other) == kind)
+                others++;
+        return others >= (kind == typeof(Player_Animal) ? Bodies : Burdens);
+    }
+
+    Type? Kind_Of(NetObject thing)
+    {
+        var behaviour = World.Content.Template_Named(thing.Template)?.Behaviour;
+        return behaviour?.IsSubclassOf(typeof(Player_Animal)) == true ? typeof(Player_Animal)
+            : behaviour?.IsSubclassOf(typeof(Animal)) == true ? typeof(Animal) : null;
     }
 
     static SceneObject? Body_Of(NetObject? thing) => (thing?.Body as NetView)?.Object;

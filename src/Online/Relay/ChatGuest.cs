@@ -8,11 +8,9 @@ sealed class ChatGuest(Relay relay, Guest guest, string name) : Visit(relay, gue
     const int MostFriends = 1000;
 
     // Nobody reads faster, and only a program writes more. Each friend may be asked at once where he is.
-    const int MostLines = 20, MostWhispers = 100;
-    const double WithinSeconds = 10;
+    readonly Limit lines = new(20, seconds: 10), whispers = new(100, seconds: 10);
 
     readonly string name = name;
-    readonly Queue<double> said = [], whispered = [];
     readonly HashSet<string> channels = [];
     readonly HashSet<string> friends = [];
 
@@ -41,8 +39,8 @@ sealed class ChatGuest(Relay relay, Guest guest, string name) : Visit(relay, gue
                 friends.Add(name);
                 TellPresence(name, IsPresent(Relay, name));
                 return true;
-            case ChatAsk.Publish when !MaySay(said, MostLines):
-            case ChatAsk.Whisper when !MaySay(whispered, MostWhispers):
+            case ChatAsk.Publish when !lines.Allows(Relay.Seconds):
+            case ChatAsk.Whisper when !whispers.Allows(Relay.Seconds):
                 return true;
             case ChatAsk.Publish:
                 return Pass(ChatTell.Said, name, message.Text(ChatClient.LongestText), message.Complete);
@@ -58,16 +56,6 @@ sealed class ChatGuest(Relay relay, Guest guest, string name) : Visit(relay, gue
         Relay.Chatters.Remove(this);
         if (!IsPresent(Relay, name))
             TellFriends(isPresent: false);
-    }
-
-    bool MaySay(Queue<double> lately, int most)
-    {
-        while (lately.TryPeek(out var first) && Relay.Seconds - first > WithinSeconds)
-            lately.Dequeue();
-        if (lately.Count == most)
-            return false;
-        lately.Enqueue(Relay.Seconds);
-        return true;
     }
 
     bool Pass(ChatTell tell, string receiver, string text, bool complete)

@@ -147,7 +147,7 @@ public sealed partial class RoomClient
         var thing = Find((int)message.Count());
         var method = message.Name(names);
         var count = message.Values(arguments);
-        if (message.Complete && sender?.IsDistrusted != true)
+        if (message.Complete && sender is { IsDistrusted: false } && sender.MayCall(time))
             thing?.Body?.Called(method, arguments.AsSpan(0, count), sender);
     }
 }

@@ -6,6 +6,7 @@ public sealed class RoomPlayer
     const int MostBadMessages = 20;
 
     readonly RoomClient room;
+    readonly Limit calls = new(600, seconds: 10);
     int badMessages;
 
     internal RoomPlayer(RoomClient room, int number, string nickname, PropertyTable properties)
@@ -26,6 +27,9 @@ public sealed class RoomPlayer
 
     /// <summary>He has sent too much that no honest client sends: nothing from him is heeded any more.</summary>
     internal bool IsDistrusted => badMessages >= MostBadMessages;
+
+    /// <summary>What is more reaches no object. The master speaks for all the animals of the room.</summary>
+    internal bool MayCall(double now) => IsMaster || calls.Allows(now);
 
     /// <summary>For the game, when a call of this player fits no honest client.</summary>
     public void CountBadMessage()

@@ -101,7 +101,16 @@ public ref struct WireReader(ReadOnlySpan<byte> message)
         return taken;
     }
 
-    public Vector3 Vector() => new(Float(), Float(), Float());
+    /// <summary>A place, a way or a speed. No world is so large, and what is larger would break whatever reckons with it.</summary>
+    public Vector3 Vector()
+    {
+        const float farthest = 100_000; // metres
+        var value = new Vector3(Float(), Float(), Float());
+        if (Vector3.Clamp(value, new(-farthest), new(farthest)) == value)
+            return value;
+        Fail();
+        return default;
+    }
 
     public Quaternion Rotation() => PackedRotation.Read(ref this);
 

@@ -31,7 +31,7 @@ public class Hunters
         pack[0].Room.Find(prey)!.Give_To(pack[0].Room.Connection.Players[1]);
         worlds.Run(.5f);
         var buffalo = pack[1].Room.Find(prey)!.Get<Animal>()!;
-        Damage_Controller.Send_doHitReaction(0, tiger.Object, new(0, Vector3.UnitX, 1), prey);
+        Damage_Controller.Send_doHitReaction(0, pack[1].Room.Find(hunter)!.Object, new(0, Vector3.UnitX, 1), prey);
         worlds.Until(() => tiger._characterState == AnimalState.JumpBite, 30);
         var hp = buffalo.hp;
         worlds.Until(() => Riders(pack[0]) == 1);

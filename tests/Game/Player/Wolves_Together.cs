@@ -47,7 +47,7 @@ public class Wolves_Together
             (copy.Hangs, wolf.Get<ActiveRagdoll>()!.State, copy.Get<ActiveRagdoll>()!.State));
         Assert.True(Vector3.Distance(wolf.Object.Position, copy.Object.Position) < .1f);
 
-        Damage_Controller.Send_doHitReaction(0, copy.Object, new(60, Vector3.UnitX, 500));
+        Damage_Controller.Send_doHitReaction(0, wolf.Object, new(60, Vector3.UnitX, 500));
         worlds.Run(5);
         copy.Get<NetView>()!.Call(nameof(BlendShapes.Net_BlendShapes), To.OwnerOrMaster, (int)BodyRegion.LeftHip);
         var late = worlds.Join("Cedar");

@@ -10,13 +10,17 @@ public sealed partial class Animal_Data
         Animals_Group.rabbit, Animals_Group.deer, Animals_Group.wolf, Animals_Group.hyena, Animals_Group.zebra, Animals_Group.buffalo,
         Animals_Group.gazelle, Animals_Group.boar, Animals_Group.fox, Animals_Group.AfricanPenguin, Animals_Group.AdeliePenguin);
 
-    /// <summary>An animal bites off a part of this body.</summary>
+    // One bite, and how many of them all eaters together take.
+    const float Mouthful = 1;
+    readonly Limit bites = new(10, seconds: 1);
+
+    /// <summary>An animal bites off a part of this body. Only the dead are eaten.</summary>
     [NetCall]
     public void Net_Set_Weight(float weight)
     {
-        if (!view.IsMine || !(weight > 0))
+        if (!view.IsMine || animals_state != AnimalState.Death || !(weight > 0) || !bites.Allows(World.Time))
             return;
-        weight_experience -= weight;
+        weight_experience -= MathF.Min(weight, Mouthful);
         if (weight_experience <= 0)
             Object.Remove();
     }
@@ -26,21 +30,27 @@ public sealed partial class Animal_Data
     public void Net_Set_Weight(float weight, int sender_viewID)
     {
         var eater = GameManager.In(World).Damager_Player(sender_viewID);
-        if (!view.IsMine || weight_experience <= 0 || GameManager.Is_Forged(view, eater))
+        if (!view.IsMine || animals_state != AnimalState.Death || weight_experience <= 0 || view.Is_Forged(eater))
             return;
         if (weight_experience == weight_experienceTemp && cries_when_eaten.Fits(this))
             view.Call(nameof(Net_Play_BeEaten), To.All);
-        eater?.Call(nameof(Progress.Net_Set_Experience), To.OwnerOrMaster, Math.Clamp(anti_experience * .01f, 1, 100));
+        eater.Call(nameof(Progress.Net_Set_Experience), To.OwnerOrMaster, Math.Clamp(anti_experience * .01f, 1, 100));
         Net_Set_Weight(weight);
     }
 
     [NetCall]
-    void Net_Play_BeEaten() => Object.Send("Play_BeEaten");
+    void Net_Play_BeEaten()
+    {
+        if (!view.Is_Forged(view))
+            Object.Send("Play_BeEaten");
+    }
 
     /// <summary>Whoever carries this body takes it away to another scene.</summary>
     [NetCall]
     public void Net_Set_Destroy()
     {
+        if (Get<IPlayerBody>() != null)
+            return;
         foreach (var carrier in Object.Need<Ragdoll>().Carriers)
             if (view.IsMine && (carrier.View.Owner ?? view.Sender) == view.Sender)
                 Object.Remove();

@@ -11,6 +11,13 @@ public sealed partial class Damage_Controller : Component
 {
     const int Nobody = -1;
 
+    // Metres from a player's wolf to the nearest part of whom it bites, with all that two clients may differ by; and seconds between
+    // two of its bites.
+    const float Reach = 15, Pause = .2f;
+
+    // The most that one hit of a player costs another one.
+    const float Most_Among_Players = 60;
+
     /// <summary>The most that one hit of a player costs an animal.</summary>
     public float max_damage = 10;
 
@@ -18,6 +25,7 @@ public sealed partial class Damage_Controller : Component
     public bool death_flag;
 
     readonly List<int> damager = [];
+    readonly Dictionary<int, float> struck_at = [];
     NetView view = null!;
     ActiveRagdoll body = null!;
     Animal_Data _Animal_Data = null!;
@@ -50,9 +58,12 @@ public sealed partial class Damage_Controller : Component
     [NetCall]
     void Net_doHitReaction(int hit_index, Vector3 direction, float hit_force, float damage, int sender_viewID)
     {
+        // What harms without an attacker, such as a chasm, is told by the victim's own client.
+        if (death_flag || view.Is_Forged(sender_viewID == Nobody ? view : World.Room.Find(sender_viewID)))
+            return;
         var world = GameManager.In(World);
         var player = world.Damager_Player(sender_viewID);
-        if (death_flag || GameManager.Is_Forged(view, player))
+        if (player != null && player != view && !May_Bite(player))
             return;
         if (hit_force >= body.HitResistance)
             body.React(hit_index, direction * hit_force);
@@ -71,8 +82,19 @@ public sealed partial class Damage_Controller : Component
         }
         if (!view.IsMine)
             return;
-        if (player != null && !world.players.Contains(Object))
-            damage = MathF.Min(damage, max_damage);
+        if (player != null)
+            damage = MathF.Min(damage, world.players.Contains(Object) ? Most_Among_Players : max_damage);
         Object.Send("Damage", damage, Receiver.Required);
+    }
+
+    /// <summary>No wolf bites from afar, or faster than jaws can snap.</summary>
+    bool May_Bite(NetView player)
+    {
+        var from = player.Object.Need<Animal_Data>().Place;
+        if (Vector3.Distance(from, body.NearestBone(from).Body.Position) > Reach
+            || struck_at.TryGetValue(player.Id, out var before) && World.Time - before < Pause)
+            return false;
+        struck_at[player.Id] = World.Time;
+        return true;
     }
 }

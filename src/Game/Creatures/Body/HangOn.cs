@@ -20,7 +20,11 @@ public sealed class HangOn : Hold
 
     /// <summary>Called by the client of an animal that frees itself.</summary>
     [NetCall]
-    public void Net_HangOff() => Let_Go();
+    public void Net_HangOff()
+    {
+        if (Held is { } animal && !View.Is_Forged(animal.Get<NetView>()))
+            Let_Go();
+    }
 
     protected override void Wake()
     {

@@ -8,6 +8,9 @@ public sealed class Ragdoll : Component
     // Seconds by which a hit may arrive here sooner than at the owner.
     const float Delay = .5f;
 
+    // Metres from which anybody can take hold of it.
+    const float Longest_Neck = 20;
+
     internal readonly List<Captured> carriers = [];
     internal readonly List<HangOn> riders = [];
 
@@ -56,8 +59,11 @@ public sealed class Ragdoll : Component
         foreach (var other in carriers)
             if (other.View.Id != carrier_viewID)
                 return;
-        if (Get<IPlayerBody>() == null && World.Room.Find(carrier_viewID)?.Owner is { } carrier)
-            GameManager.TransferOwnership(Object, carrier);
+        var carrier = World.Room.Find(carrier_viewID);
+        if (Get<IPlayerBody>() != null || View.Is_Forged(carrier) || carrier.Owner is not { } player)
+            return;
+        if (Vector3.Distance(carrier.Object.Position, Body.NearestBone(carrier.Object.Position).Body.Position) <= Longest_Neck)
+            GameManager.TransferOwnership(Object, player);
     }
 
     /// <summary>Stands up where it lies, and lets go of what it hung on.</summary>

@@ -1,4 +1,5 @@
 using Pawstead.Engine;
+using Pawstead.Online;
 
 namespace Pawstead.Game;
 
@@ -12,6 +13,9 @@ public sealed class Progress : Component
     public int user_level;
     public int user_ex, user_ex_next;
     public int user_honor;
+
+    // No hunter wins more often, and each time the account server is told.
+    readonly Limit gains = new(60, seconds: 10);
 
     // Gained before the account was read. Counted at once, it would raise a level that is not known yet.
     readonly List<(bool Killed, Animals_Group Group, float Ex, float Point)> early = [];
@@ -38,6 +42,8 @@ public sealed class Progress : Component
     [NetCall]
     public void Net_Set_Experience(bool last_damager, Animals_Group animal_group, float ex, float point)
     {
+        if (!gains.Allows(World.Time))
+            return;
         if (!IsLoaded)
         {
             early.Add((last_damager, animal_group, ex, point));
