@@ -60,7 +60,11 @@ sealed class LocalServer : Component, IRoomEvents
     {
         try
         {
-            return await PawsteadServer.Start(PawsteadServer.UsualPort, PawsteadServer.UsualFolder, IsOpen);
+            var server = await PawsteadServer.Start(PawsteadServer.UsualPort, PawsteadServer.UsualFolder, IsOpen);
+            server.NotStored += fault => Warn(Texts.NotStored, fault);
+            if (server.PutAside is { } file)
+                Warn(Texts.RecordsPutAside, file);
+            return server;
         }
         catch (IOException)
         {
@@ -68,8 +72,10 @@ sealed class LocalServer : Component, IRoomEvents
         }
         catch (Exception fault)
         {
-            World.Post(() => World.Log.Write($"This program cannot serve: {fault.Message}"));
+            Warn(Texts.NotStored, fault.Message);
             return null;
         }
     }
+
+    void Warn(Text what, string about) => World.Post(() => Warnings.Of(World).Tell(what, about));
 }

@@ -37,6 +37,7 @@ try
     };
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
+    Warnings.Of(world);
     LocalServer.Reach(world, options);
     Workshop.Add_To(world, creatures);
     world.Load(options.Scenario);

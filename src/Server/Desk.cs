@@ -8,7 +8,8 @@ using Pawstead.Online;
 namespace Pawstead.Server;
 
 /// <summary>Takes the requests of the clients from the network, checks what they carry and has them answered from the records.</summary>
-sealed class Desk(Records records, Tickets tickets)
+/// <param name="notStored">Hears why a record could not be written.</param>
+sealed class Desk(Records records, Tickets tickets, Action<string> notStored)
 {
     const int LongestText = 10_000;
 
@@ -57,6 +58,8 @@ sealed class Desk(Records records, Tickets tickets)
         catch (Exception fault)
         {
             Console.Error.WriteLine($"{context.Request.Path}: {fault}");
+            if (fault is SqliteException)
+                notStored(fault.Message);
             return (StatusCodes.Status500InternalServerError, Request.Refused);
         }
     }

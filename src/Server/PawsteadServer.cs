@@ -1,6 +1,7 @@
 using System.Net;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
+using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Pawstead.Online;
@@ -18,16 +19,14 @@ public sealed class PawsteadServer : IAsyncDisposable
     const int LargestRequest = 1 << 16;
     const double MorningSeconds = 8 * 60; // an hour of the game is a minute
 
-    readonly Records records;
     readonly Tickets tickets = new();
+    readonly TaskCompletionSource<Desk> opening = new(TaskCreationOptions.RunContinuationsAsynchronously);
     readonly WebApplication web;
+    Records? records;
     UdpRelay? relay;
 
-    PawsteadServer(int port, string dataFolder, bool reachableFromOutside)
+    PawsteadServer(int port, bool reachableFromOutside)
     {
-        Directory.CreateDirectory(dataFolder);
-        records = new Records(Path.Combine(dataFolder, "world.db"));
-
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
@@ -36,7 +35,7 @@ public sealed class PawsteadServer : IAsyncDisposable
         });
         builder.Services.AddSingleton<IHostLifetime, CarriedLifetime>();
         web = builder.Build();
-        web.Run(new Desk(records, tickets).Serve);
+        web.Run(async context => await (await opening.Task.WaitAsync(context.RequestAborted)).Serve(context));
     }
 
     /// <summary>Where the game keeps the records of its own server, whoever plays.</summary>
@@ -46,16 +45,25 @@ public sealed class PawsteadServer : IAsyncDisposable
 
     public int Port { get; private set; }
 
-    /// <summary>Returns when the server answers. An <see cref="IOException"/> says that the port is taken: somebody serves there.</summary>
+    /// <summary>Where damaged records lie that were found at the start: new ones have begun.</summary>
+    public string? PutAside => records?.PutAside;
+
+    /// <summary>Something could not be stored, and why. It comes from any thread.</summary>
+    public event Action<string>? NotStored;
+
+    /// <summary>Returns when the server answers.</summary>
     /// <param name="port">0 takes a free one.</param>
+    /// <exception cref="IOException">The port is taken: somebody serves there.</exception>
+    /// <exception cref="InvalidOperationException">The records cannot be kept in that folder.</exception>
     public static async Task<PawsteadServer> Start(int port, string dataFolder, bool reachableFromOutside = false)
     {
-        var server = new PawsteadServer(port, dataFolder, reachableFromOutside);
+        var server = new PawsteadServer(port, reachableFromOutside);
         try
         {
             await server.web.StartAsync();
             server.Port = new Uri(server.web.Urls.First()).Port;
             server.relay = new UdpRelay(server.Port, reachableFromOutside, MorningSeconds, server.tickets);
+            server.Open(dataFolder); // last, as they belong to whoever has the port
             return server;
         }
         catch (Exception fault)
@@ -72,7 +80,21 @@ public sealed class PawsteadServer : IAsyncDisposable
     {
         relay?.Dispose();
         await web.DisposeAsync();
-        records.Dispose();
+        records?.Dispose();
+    }
+
+    void Open(string folder)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+            records = new(Path.Combine(folder, "world.db"));
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or SqliteException)
+        {
+            throw new InvalidOperationException($"{folder}: {fault.Message}", fault);
+        }
+        opening.SetResult(new(records, tickets, fault => NotStored?.Invoke($"{folder}: {fault}")));
     }
 
     /// <summary>Whoever carries the server decides when it ends. By itself it would take Ctrl+C away from the game.</summary>

@@ -19,7 +19,7 @@ try
         end.TrySetResult();
     }
 }
-catch (IOException fault) // the port is taken
+catch (Exception fault) when (fault is IOException or InvalidOperationException) // the port is taken, or the records cannot be kept
 {
     Console.Error.WriteLine(fault.Message);
 }

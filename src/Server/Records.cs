@@ -18,6 +18,7 @@ sealed class Records : IDisposable
 
     public Records(string file)
     {
+        PutAside = DamagedRecords.PutAside(file);
         connection = new SqliteConnection($"Data Source={file};Pooling=False");
         connection.Open();
         // With the log on the side a killed server loses nothing; a power cut may cost the last moments, but breaks no record.
@@ -27,6 +28,9 @@ sealed class Records : IDisposable
         Rows("PRAGMA foreign_keys = ON", NoFields);
         InTurn(() => Upgrade(file));
     }
+
+    /// <summary>Where damaged records lie that were found in this place: these began anew.</summary>
+    public string? PutAside { get; }
 
     /// <summary>Does a piece of work while nobody else reads or writes, as a whole or, if it fails, not at all.</summary>
     public T InTurn<T>(Func<T> work)
@@ -42,7 +46,9 @@ sealed class Records : IDisposable
             }
             catch
             {
-                Rows("ROLLBACK", NoFields);
+                // When nothing can be written any more, the change is already taken back.
+                if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0)
+                    Rows("ROLLBACK", NoFields);
                 throw;
             }
         }

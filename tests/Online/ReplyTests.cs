@@ -1,5 +1,7 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using System.Net;
+using System.Net.Sockets;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
@@ -121,6 +123,19 @@ public sealed class ReplyTests
         Assert.Single(server.TakePaths());
         await client.Ask(SetPoint, ["Ayla", 100]);
         Assert.Equal(3, server.TakePaths().Count);
+    }
+
+    [Fact]
+    public async Task A_question_behind_several_changes_gives_up_as_soon_as_any_other()
+    {
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();
+        var client = new AccountConnection(patience: 1.5f) { Host = $"{silent.LocalEndpoint}" };
+        var start = Stopwatch.GetTimestamp();
+        for (var point = 0; point < 3; point++)
+            _ = client.Ask(SetPoint, ["Ayla", point]);
+        Assert.Equal("Err☏90000", await client.Ask(GetPoint, ["Ayla"]));
+        Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 1, 2.5);
     }
 
     [Theory]

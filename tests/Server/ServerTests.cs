@@ -181,6 +181,46 @@ public sealed class ServerTests(ServedWorld world) : IClassFixture<ServedWorld>
         Directory.Delete(folder, recursive: true);
     }
 
+    [Theory]
+    [InlineData(0, 100)] // the beginning
+    [InlineData(.4f, 20000)] // somewhere in the middle
+    [InlineData(.5f, int.MaxValue)] // the end is missing
+    public async Task Damaged_records_are_put_aside_and_new_ones_begin(float from, int length)
+    {
+        var folder = Directory.CreateTempSubdirectory("pawstead").FullName;
+        var file = Path.Combine(folder, "world.db");
+        await (await PawsteadServer.Start(0, folder)).DisposeAsync();
+        await using (var sound = await PawsteadServer.Start(0, folder))
+            Assert.Null(sound.PutAside);
+        using (var damaged = File.OpenWrite(file))
+        {
+            var start = (long)(damaged.Length * from);
+            if (length > damaged.Length)
+                damaged.SetLength(start);
+            else
+            {
+                damaged.Position = start;
+                damaged.Write(Enumerable.Repeat((byte)0xa5, length).ToArray());
+            }
+        }
+
+        await using (var server = await PawsteadServer.Start(0, folder))
+        {
+            Assert.True(File.Exists(server.PutAside));
+            var client = new AccountConnection { Host = $"127.0.0.1:{server.Port}" };
+            Assert.Equal(Replies.Done, await client.Ask(CreateCharator, ServedWorld.Wolf("Again", "again")));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task A_folder_that_cannot_keep_records_is_named()
+    {
+        var file = Path.GetTempFileName();
+        Assert.Contains(file, (await Assert.ThrowsAsync<InvalidOperationException>(() => PawsteadServer.Start(0, file))).Message);
+        File.Delete(file);
+    }
+
     [Fact]
     public async Task A_second_server_finds_the_port_taken_and_leaves_the_first_alone()
     {

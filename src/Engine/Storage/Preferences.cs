@@ -16,6 +16,9 @@ public sealed class Preferences
     Task saving = Task.CompletedTask;
     float unsaved;
 
+    /// <summary>Why the last attempt to save failed.</summary>
+    public string? Fault => saving.Exception?.InnerException?.Message;
+
     /// <summary>Without a file everything is forgotten at the end.</summary>
     public Preferences(string? file = null, Log? log = null)
     {

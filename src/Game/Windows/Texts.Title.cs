@@ -48,5 +48,9 @@ public static partial class Texts
         NoAnswer = new(
             "서버가 응답하지 않습니다. 화면을 눌러 다시 시도해 주세요.",
             "The server does not answer. Press to start to try again."),
+        NotStored = new("이 컴퓨터에 저장할 수 없습니다.\n{0}", "Nothing can be stored on this computer.\n{0}"),
+        RecordsPutAside = new(
+            "저장된 기록이 손상되어 읽을 수 없습니다. 새 기록으로 다시 시작합니다. 손상된 기록은 여기에 보관됩니다.\n{0}",
+            "The records of this world are damaged and cannot be read. The game begins anew. The damaged ones are kept here:\n{0}"),
         ConnectionLost = new("서버와의 연결이 끊어졌습니다.", "The connection to the server was lost.");
 }

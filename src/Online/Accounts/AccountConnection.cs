@@ -9,13 +9,12 @@ namespace Pawstead.Online;
 /// The game's line to the account server: one for the whole run, so that what a scene has stored still arrives after the scene has gone.
 /// Changes leave in the order in which they were made, and a question waits for the changes before it.
 /// </summary>
-public sealed class AccountConnection
+/// <param name="patience">Seconds that a request may take in all, with the time that it waits for others.</param>
+public sealed class AccountConnection(float patience = 15)
 {
-    static readonly TimeSpan LongestAttempt = TimeSpan.FromSeconds(5), LongestRequest = TimeSpan.FromSeconds(15);
-
     readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false, UseCookies = false })
     {
-        Timeout = LongestAttempt,
+        Timeout = TimeSpan.FromSeconds(patience / 3),
         MaxResponseContentBufferSize = 1 << 20,
     };
     readonly Lock order = new();
@@ -61,7 +60,7 @@ public sealed class AccountConnection
         if (!Uri.TryCreate(address.StartsWith('/') ? $"http://{Host}{address}" : address, UriKind.Absolute, out var page)
             || page.Scheme != Uri.UriSchemeHttp && page.Scheme != Uri.UriSchemeHttps)
             return null;
-        for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start) < LongestRequest;)
+        for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalSeconds < patience;)
         {
             try { return await http.GetStringAsync(page).ConfigureAwait(false); }
             catch (OperationCanceledException) { } // it took too long, and may be quicker the next time
@@ -72,13 +71,14 @@ public sealed class AccountConnection
 
     async Task<object> Send(AccountRequest request, KeyValuePair<string, string>[] form, bool oneAttempt, Task changesBefore)
     {
-        if (!changesBefore.IsCompleted)
-            await Task.WhenAny(changesBefore, Task.Delay(LongestRequest)).ConfigureAwait(false);
-
         var start = Stopwatch.GetTimestamp();
+        // With time left for an attempt of its own.
+        if (!changesBefore.IsCompleted)
+            await Task.WhenAny(changesBefore, Task.Delay(http.Timeout * 2)).ConfigureAwait(false);
+
         var copies = Math.Max(1, request.Copies);
         var first = Random.Shared.Next(copies);
-        for (var tried = 0; tried < copies && Stopwatch.GetElapsedTime(start) < LongestRequest; tried++)
+        for (var tried = 0; tried < copies && Stopwatch.GetElapsedTime(start).TotalSeconds < patience; tried++)
         {
             var (reply, isOutcomeKnown) = await Post(request, (first + tried) % copies, form).ConfigureAwait(false);
             if (request.Read(reply) is { } answer)
