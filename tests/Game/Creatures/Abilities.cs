@@ -45,6 +45,25 @@ public class Abilities
     sealed class Beast_Network : Animal_Network<Beast>;
     sealed class Beast_Network_Ragdoll : Animal_Network_Ragdoll<Beast>;
 
+    /// <summary>Has nothing but its pack.</summary>
+    sealed class Mate : Pack_Hunter
+    {
+        protected override Traits Defaults => new() { Looks_Every = 1, Hunger = (.1f, .1f), Scent = 80, Strikes_Prey = true };
+
+        protected override void Strike(int number) => Strike(new Blow(Bearing.Ahead, 10, -Vector3.UnitX));
+
+        protected override void Send_Animator()
+        {
+            base.Send_Animator();
+            _Animator.Set("state", (int)_characterState);
+            _Animator.Set("eating", _characterState == AnimalState.Eating);
+            _Animator.Set("attack", attack > 0 && _characterState == AnimalState.Attack ? 1 : 0);
+        }
+    }
+
+    sealed class Mate_Network : Animal_Network<Mate>;
+    sealed class Mate_Network_Ragdoll : Animal_Network_Ragdoll<Mate>;
+
     static readonly Content content = With_Beasts();
 
     static Content With_Beasts()
@@ -56,6 +75,13 @@ public class Abilities
         };
         foreach (var kind in new[] { beast, new(beast, "Calf") { Gender = Animals_Gender.young, Scale = .5f } })
             content.Add_Animal<Beast, Beast_Network, Beast_Network_Ragdoll>(Cast.Creatures, kind);
+        var mate = new Animal_Template("Mate", "tiger", Animals_Group.hyena, Build.Heavy)
+        {
+            Type = Animals_Type.attack, Scale = .7f,
+            Hp = 350, Damage = 12, Most_Harm = 40, Reach = 2.2f, Angle = 40, Run = 7.2f, Food = 15, Experience = 100, Points = 2,
+        };
+        foreach (var kind in new[] { mate, new(mate, "Boss") { Boss = true } })
+            content.Add_Animal<Mate, Mate_Network, Mate_Network_Ragdoll>(Cast.Creatures, kind);
         return content;
     }
 
@@ -94,6 +120,37 @@ public class Abilities
         pack[2].Get<HangOn>()!.Take(beast.Get<ActiveRagdoll>()!.Bones[1]);
         Assert.Equal(hit, beast.Hit(new(riders ? Bearing.Around : Bearing.Ahead, 0, Vector3.UnitZ) { Only_First = onlyFirst, Riders = riders, Reach = riders ? 2.5f : null })
             + (riders ? 1 : 0));
+    }
+
+    [Fact]
+    public void A_pack_creeps_up_pulls_its_prey_down_and_eats_together()
+    {
+        using var world = new World(content);
+        var pack = Enumerable.Range(0, 3).Select(i => world.Room.SpawnForRoom("Mate", new(i * 3, 0, 0))!.Need<Animal>()).ToArray();
+        var buffalo = world.Room.SpawnForRoom("Buffalo", new(0, 0, 28))!.Need<Animal>();
+        world.Tick();
+        foreach (var one in pack)
+        {
+            one.Object.Add<Witness>();
+            one.hungry.Level = 0;
+        }
+        for (var waited = 0; pack.Count(static one => one.Get<Witness>()!.Has_Seen(AnimalState.Eating)) < 2; waited++)
+        {
+            Assert.True(waited < 240, $"{buffalo._characterState} {buffalo.hp}: {string.Join(", ", pack.Select(static one => one._characterState))}");
+            world.Run(1);
+        }
+        Assert.Contains(pack, static one => one.Get<Witness>()!.Has_Seen(AnimalState.Hunting_Hide_Search));
+        Assert.All(pack, static one => Assert.Null(one.Get<Witness>()!.Fault));
+    }
+
+    [Fact]
+    public void The_pack_keeps_near_its_leader()
+    {
+        using var world = new World(content);
+        var leader = world.Room.SpawnForRoom("Boss")!;
+        var mate = world.Room.SpawnForRoom("Mate", new(40, 0, 0))!;
+        world.Run(15);
+        Assert.InRange(Vector3.Distance(leader.Position, mate.Position), 1, 25);
     }
 
     [Fact]

@@ -140,7 +140,7 @@ public abstract partial class Animal
         var reach = blow.Reach ?? _Animal_Data.attack_distance;
         var push = Vector3.Transform(blow.Push, Object.Rotation);
         struck.Clear();
-        Find_Others(near, float.PositiveInfinity);
+        Find_Others(near, reach, Traits.Strikes_Prey || Traits.Notices_Prey);
         foreach (var thing in near)
         {
             if (thing == Object || !blow.Riders && Carries(thing) || thing.Get<Animal_Data>() is not { } one)

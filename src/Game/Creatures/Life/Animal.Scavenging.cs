@@ -36,6 +36,8 @@ public abstract partial class Animal
     void Check_Scent(float dt)
     {
         if (Traits.Scent > 0 && hungry.Is_Urgent && _characterState == AnimalState.Idle && sniff.Due(dt))
-            Check_Carcass();
+            Look_For_Food();
     }
+
+    protected virtual void Look_For_Food() => Check_Carcass();
 }

@@ -30,7 +30,10 @@ public abstract partial class Animal
 
     /// <summary>Everyone whom it may have to do with, the nearest first.</summary>
     protected virtual void Find_Others(List<SceneObject> found, float distance) =>
-        Scene.predatorsALL.Get_Nearest_First(found, Object.Position, Strangers, distance);
+        Find_Others(found, distance, Traits.Notices_Prey);
+
+    void Find_Others(List<SceneObject> found, float distance, bool withPrey) =>
+        Scene.predatorsALL.Get_Nearest_First(found, Object.Position, Strangers, distance, withPrey ? Scene.herbivores : null);
 
     protected bool Is_Threatened_Within(float distance) => Count_Threats(Object.Position, distance) > 0;
     protected int Count_Threats(Vector3 place, float distance) => Scene.predatorsALL.Get_Distance_Count(place, distance, Strangers);
@@ -83,7 +86,7 @@ public abstract partial class Animal
     }
 
     /// <summary>Somebody that is any business of its own.</summary>
-    protected virtual bool Minds(Animal_Data one) => true;
+    protected virtual bool Minds(Animal_Data one) => Vector3.Distance(one.Place, init_position) <= Traits.Territory;
 
     /// <summary>It sees or hears somebody within its sight.</summary>
     protected virtual bool Perceives(Animal_Data one) => Sees(one) || Hears(one);

@@ -18,6 +18,13 @@ public sealed record Traits
     /// <summary>It grazes after a walk.</summary>
     public bool Grazes { get; init; }
 
+    /// <summary>It hits prey that stands in the way of its blows; or it also notices prey as it does hunters.</summary>
+    public bool Strikes_Prey { get; init; }
+    public bool Notices_Prey { get; init; }
+
+    /// <summary>Who is farther than this from its home does not concern it.</summary>
+    public float Territory { get; init; } = float.PositiveInfinity;
+
     /// <summary>How much it gets thirsty or hungry in a second, drawn for each animal. From 100 down to 0. Without it, never.</summary>
     public (float Least, float Most) Thirst { get; init; }
     public (float Least, float Most) Hunger { get; init; }

@@ -2,17 +2,9 @@ using Pawstead.Engine;
 
 namespace Pawstead.Game;
 
-/// <summary>
-/// Guards a place in the home of a wolf species, and sides with it. It roars at all others, or goes at them at once, and never gives up
-/// a chase. When nobody is left it goes back to its place.
-/// </summary>
-public sealed class DevilWolf : Predator, ISpecies
+/// <summary>Guards the home of a wolf species, and wears its colours.</summary>
+public sealed class DevilWolf : Guard, ISpecies
 {
-    const float Behind = 3, At_Home = 5;
-
-    // Somebody got to its side. From then on it goes round its enemies.
-    bool running_random;
-
     public static Species Kinds => new Species<DevilWolf, DevilWolf_Network, DevilWolf_Network_Ragdoll>(
         new Animal_Template("DevilWolf", "devil-wolf", Animals_Group.devil_wolf, Build.Heavy)
         {
@@ -30,98 +22,15 @@ public sealed class DevilWolf : Predator, ISpecies
     protected override void Join_Scene()
     {
         Side_With_Home();
-        if (_Animal_Data.wolf == Scene.player_wolf_type)
-        {
-            Scene.Set_Families(Object);
-            // Nobody's own guard feels his teeth.
-            (body.ActiveLayer, body.InactiveLayer) = (Layer.ColliderLayer, Layer.ColliderInactiveLayer);
-        }
-        else
-            Scene.Set_Enemies(Object);
+        base.Join_Scene();
     }
 
-    protected override void Set_State(float dt)
+    protected override Blow Blow_Of(int number) => new(Bearing.Ahead, 80, number switch
     {
-        switch (_characterState)
-        {
-            case AnimalState.Position_Search: Go_Home(); break;
-            case AnimalState.Attack_Idle: Stop(); break; // until the roar is over
-            case AnimalState.Attack_Running_Random: Go_Round(); break;
-            default: base.Set_State(dt); break;
-        }
-    }
-
-    protected override void Stand()
-    {
-        Stop();
-        if (checkTimer < idleWaitTime)
-            return;
-        if (Vector3.Distance(Object.Position, init_position) > Sight && !Is_Threatened_Within(Hearing))
-            Enter(AnimalState.Position_Search);
-        else
-            Set_Walking(Get_Random_Position());
-    }
-
-    // It knows of everybody who comes near its place.
-    protected override bool Perceives(Animal_Data one) => true;
-
-    protected override void Notice(Animal_Data one)
-    {
-        Set_Predator(one);
-        Enter(World.Random.Chance(.5f) ? AnimalState.Attack_Idle : AnimalState.Attack_Search);
-    }
-
-    protected override float Check_Run_Speed() => run_speed;
-
-    // It never tires of a chase.
-    protected override void Go_On(float distance, float aside) { }
-
-    protected override int Next_Blow() => World.Random.Whole(1, 4);
-
-    protected override void Strike(int number) =>
-        running_random |= Strike(new Blow(Bearing.Ahead, 80, number switch
-        {
-            1 => -Vector3.UnitX,
-            2 => Vector3.UnitX - Vector3.UnitY,
-            _ => Vector3.UnitZ,
-        }));
-
-    protected override void After_Attack()
-    {
-        var enemy = predator;
-        Set_Idle();
-        if (!Lives(enemy))
-            return;
-        predator = enemy;
-        if (running_random)
-            Enter(AnimalState.Attack_Running_Random);
-    }
-
-    protected override void Send_Animator()
-    {
-        base.Send_Animator();
-        _Animator.Set("roar", _characterState == AnimalState.Attack_Idle);
-        _Animator.Set("attack", attack);
-    }
-
-    void Go_Home()
-    {
-        Go(run_speed, init_position);
-        if (Vector3.Distance(Object.Position, init_position) <= At_Home)
-            Set_Idle();
-    }
-
-    void Go_Round()
-    {
-        if (predator is not { } enemy)
-        {
-            Set_Idle();
-            return;
-        }
-        Go(run_speed, enemy.Place - enemy.Object.Forward * Behind);
-        if (nv.Remaining <= 1 || checkTimer >= walkWaitTime)
-            Enter(AnimalState.Attack_Search);
-    }
+        1 => -Vector3.UnitX,
+        2 => Vector3.UnitX - Vector3.UnitY,
+        _ => Vector3.UnitZ,
+    });
 
     /// <summary>All clients see the same: it comes from the place. Elsewhere it is as its template says.</summary>
     void Side_With_Home()
@@ -131,15 +40,6 @@ public sealed class DevilWolf : Predator, ISpecies
             return;
         _Animal_Data.wolf = home;
         Object.Need<Looks>().Wear(Array.IndexOf(Wolf_Species.All, home));
-    }
-
-    [ByName] void OnRoar() => Cry(sounds.Roar);
-
-    [ByName]
-    void OnRoarEnd()
-    {
-        if (view.IsMine && _characterState == AnimalState.Attack_Idle)
-            Enter(AnimalState.Attack_Search);
     }
 }
 

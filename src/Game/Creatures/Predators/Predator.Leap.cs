@@ -10,7 +10,8 @@ public abstract partial class Predator
     readonly List<BitePoint> jump_bite_targets = [];
     BitePoint? jump_bite_target;
 
-    void Check_Jump_Bite()
+    /// <summary>It leaps when a part of its prey that it can hold is near enough.</summary>
+    protected void Check_Jump_Bite()
     {
         var target = predator!.Object;
         if (target.Need<ActiveRagdoll>().State != BodyState.Animated || Load.Part != null)
@@ -25,6 +26,9 @@ public abstract partial class Predator
                 return;
             }
     }
+
+    /// <summary>It hangs on somebody.</summary>
+    protected virtual void Has_Gripped(SceneObject prey) { }
 
     void Leap(float dt)
     {
@@ -50,5 +54,6 @@ public abstract partial class Predator
         Enter(AnimalState.HangOn);
         Object.Need<HangOn>().Take(part, point.Object.Position);
         DoHitReaction(part.Index, point.Object.Root, new(30, -Vector3.UnitY, _Animal_Data.damage));
+        Has_Gripped(point.Object.Root);
     }
 }

@@ -71,7 +71,7 @@ public abstract partial class Predator : Animal
     protected override float Check_Run_Speed() => MathF.Max(1, run_speed * stamina / Fresh - Burden * hangOn_count);
 
     // Whoever swims in a lake or stands on a ledge is left alone.
-    protected override bool Minds(Animal_Data one) => Can_Reach(one);
+    protected override bool Minds(Animal_Data one) => base.Minds(one) && Can_Reach(one);
 
     protected override void Notice(Animal_Data one) => Go_At(one);
 
@@ -119,7 +119,7 @@ public abstract partial class Predator : Animal
             Begin_Attack(Next_Blow());
         else if (distance <= _Animal_Data.attack_distance)
             Turn_To(predator!.Place, dt); // running, it would go round him for ever
-        else if (!Can_Reach_Threat)
+        else if (!Minds(predator!))
             Set_Idle();
         else
         {

@@ -1,0 +1,199 @@
+using Pawstead.Engine;
+using Pawstead.Online;
+
+namespace Pawstead.Game;
+
+/// <summary>
+/// Hunts with its own kind. It creeps up while its prey looks elsewhere, and whoever gets a hold calls the others. Intruders it faces first,
+/// and bites from behind; before their teeth it steps aside. The pack keeps near its leader, if it has one, and eats together.
+/// </summary>
+public abstract class Pack_Hunter : Predator
+{
+    const float Astray = 17, Beside_The_Leader = 10, Guarded = 10, Around = 6, Step_Aside_Seconds = 1, Bold_Seconds = 1.5f, Patience = 20;
+
+    // Shares of its health: below the first it runs to the leader, above the second it hunts.
+    const float Weak = .2f;
+
+    protected override bool Is_Watchful => base.Is_Watchful && _characterState != AnimalState.Boss_Search;
+
+    /// <summary>The share of its health with which it still goes hunting.</summary>
+    protected virtual float Fit => Weak;
+
+    /// <summary>Who leads its pack. None for the leader himself.</summary>
+    protected Animal? Leader
+    {
+        get
+        {
+            if (!_Animal_Data.boss)
+                foreach (var one in Kin)
+                    if (one.Get<Animal_Data>() is { boss: true, animals_state: not AnimalState.Death } data && data.group == _Animal_Data.group)
+                        return one.Get<Animal>();
+            return null;
+        }
+    }
+
+    protected override void Set_State(float dt)
+    {
+        switch (_characterState)
+        {
+            case AnimalState.Hunting_Ready: Turn_To_Prey(dt); break;
+            case AnimalState.Hunting_Search: Follow_Prey(); break;
+            case AnimalState.Hunting_Hide_Search: Stalk(); break;
+            case AnimalState.Attack_Idle: Stand_Off(); break;
+            case AnimalState.Attack_Escape: Step_Aside(); break;
+            case AnimalState.Boss_Search: Run_To_Leader(); break;
+            default: base.Set_State(dt); break;
+        }
+    }
+
+    protected override void Stand()
+    {
+        Stop();
+        Check_Recovery(World.StepSeconds);
+        if (checkTimer < idleWaitTime)
+            return;
+        if (Strays_By(Astray))
+            Enter(AnimalState.Boss_Search);
+        else
+            Set_Walking(_Animal_Data.boss && Den is { } den ? den.Position : Get_Random_Position());
+    }
+
+    // Who fights already only minds whoever is nearest.
+    protected override void Notice(Animal_Data one)
+    {
+        Set_Predator(one);
+        if (_characterState is not (AnimalState.Attack_Idle or AnimalState.Attack_Idle_Move or AnimalState.Attack_Search
+            or AnimalState.Attack_Move or AnimalState.Attack_Escape))
+            Enter(AnimalState.Attack_Idle);
+    }
+
+    protected override void Feel_Pain()
+    {
+        if (_characterState == AnimalState.HangOn)
+            return;
+        if (hp < Weak * hp_max && Strays_By(Sight))
+            Enter(AnimalState.Boss_Search);
+        else if (Lives(damager))
+        {
+            Set_Predator(damager);
+            Enter(AnimalState.Attack_Escape);
+        }
+    }
+
+    /// <summary>The dead first, if need be against those who stand over them; else the nearest prey.</summary>
+    protected override void Look_For_Food()
+    {
+        var ours = Which.Not(_Animal_Data.group);
+        if (Scene.carcass.Get_Best_Target(Object.Position, ours)?.Get<Animal_Data>() is { } dead
+            && Scene.predatorsALL.Get_Distance_Count(dead.Place, Guarded, ours) > 0
+            && Scene.predatorsALL.Get_Best_Target(dead.Place, ours)?.Get<Animal_Data>() is { } guard && Minds(guard))
+            Go_At(guard);
+        else if (!Check_Carcass() && hp >= Fit * hp_max && Scene.herbivores.Get_Best_Target(Object.Position)?.Get<Animal_Data>() is { } prey && Minds(prey))
+        {
+            Set_Predator(prey);
+            Enter(AnimalState.Hunting_Ready);
+        }
+    }
+
+    protected override void Have_Killed(Animal_Data one) => Eat_Of(one.Object);
+
+    protected override void Go_On(float distance, float aside)
+    {
+        if (distance <= Hearing && checkTimer >= Bold_Seconds && Faces_Me(predator!, predator!.attack_angle))
+            Enter(AnimalState.Attack_Escape);
+        else
+            base.Go_On(distance, aside);
+    }
+
+    protected override void Has_Gripped(SceneObject prey)
+    {
+        foreach (var one in Kin)
+            if (one != Object && one.Get<Pack_Hunter>() is { } mate && mate.GetType() == GetType())
+                mate.view.Call(nameof(Net_Call_Pack), To.OwnerOrMaster, prey.Need<NetView>().Id);
+    }
+
+    /// <summary>One of the pack hangs on its prey: whoever has nothing better to do comes.</summary>
+    [NetCall]
+    void Net_Call_Pack(int prey_viewID)
+    {
+        if (view.IsMine && _characterState is AnimalState.Idle or AnimalState.Walking or AnimalState.Hunting_Hide_Search
+            && Creature(prey_viewID) is { } prey && Lives(prey))
+            Go_At(prey);
+    }
+
+    bool Strays_By(float distance) => Leader is { } leader && Vector3.Distance(leader.Object.Position, Object.Position) > distance;
+
+    bool Faces_Me(Animal_Data one, float angle) => MathF.Abs(Angles.Yaw_Of(one.Object.To_Local(Object.Position))) <= angle;
+
+    void Run_To_Leader()
+    {
+        if (Leader is { } leader && Strays_By(Beside_The_Leader))
+            Go(run_speed, leader.Object.Position);
+        else
+            Set_Idle();
+    }
+
+    /// <summary>It shows its teeth. Whoever presses in is bitten.</summary>
+    void Stand_Off()
+    {
+        Stop();
+        attack = 1;
+        if (!Measure_Threat(out var distance, out var aside) || distance > Sight || !Lives(predator))
+            Set_Idle();
+        else if (distance <= Hearing)
+            Enter(AnimalState.Attack_Search);
+        else if (aside > 5 * distance)
+            Lose_Sight();
+    }
+
+    void Step_Aside()
+    {
+        if (!Measure_Threat(out var distance, out _) || !Lives(predator))
+        {
+            Set_Idle();
+            return;
+        }
+        var enemy = predator!;
+        var side = Vector3.Dot(Object.Position - enemy.Place, enemy.Object.Right) < 0 ? -1 : 1;
+        Go(run_speed, enemy.Place + (enemy.Object.Right * side - enemy.Object.Forward) * Around);
+        if (checkTimer >= Step_Aside_Seconds || distance > enemy.attack_distance && !Faces_Me(enemy, enemy.attack_angle))
+            Enter(AnimalState.Attack_Search);
+    }
+
+    void Turn_To_Prey(float dt)
+    {
+        if (!Measure_Threat(out _, out var aside))
+            Set_Idle();
+        else if (aside <= _Animal_Data.attack_angle / 2)
+            Enter(AnimalState.Hunting_Search);
+        else
+            Turn_To(predator!.Place, dt);
+    }
+
+    void Follow_Prey()
+    {
+        if (!Measure_Threat(out var distance, out _) || !Minds(predator!))
+            Set_Idle();
+        else if (distance <= Sight)
+            Enter(AnimalState.Hunting_Hide_Search);
+        else
+            Go(run_speed, predator!.Place);
+    }
+
+    /// <summary>From behind, and still as a stone while the prey looks its way. Near enough, or found out, it rushes.</summary>
+    void Stalk()
+    {
+        if (!Measure_Threat(out var distance, out _) || !Minds(predator!))
+            Set_Idle();
+        else if (!Lives(predator))
+            Have_Killed(predator!);
+        else if (distance > Sight)
+            Enter(AnimalState.Hunting_Search);
+        else if (distance <= Around || checkTimer >= Patience || distance <= Hearing && predator!.animals_state is AnimalState.Escape or AnimalState.Running)
+            Enter(AnimalState.Attack_Search);
+        else if (Faces_Me(predator!, predator!.attack_angle))
+            Stop();
+        else
+            Go(walk_speed, predator.Place - predator.Object.Forward);
+    }
+}
