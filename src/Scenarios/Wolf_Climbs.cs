@@ -29,6 +29,9 @@ public sealed class Wolf_Climbs(CreatureLibrary creatures) : Scenario(creatures)
         yield return 2.5f;
         Check("it stands on the ledge", wolf._characterState == AnimalState.Idle && wolf.Object.Position.Y > 2.5f);
 
+        // In the middle of a blow.
+        input.Tap(Key.Space);
+        yield return .2f;
         wolf.Object.Position = new(0, World.Land.Height(new(0, 0, -40)) + 12, -40);
         yield return .8f;
         Check("it falls", wolf._characterState == AnimalState.FallDown);
@@ -40,7 +43,9 @@ public sealed class Wolf_Climbs(CreatureLibrary creatures) : Scenario(creatures)
         while (wolf._characterState == AnimalState.Swimming && World.Time < 60)
             yield return 0;
         Check("it comes ashore", wolf._characterState == AnimalState.Walking);
+        var shore = wolf.Object.Position;
         yield return 1.2f;
+        Check("it walks on", Vector3.Distance(wolf.Object.Position, shore) > 1);
         input.Set(Key.W, false);
         wolf.Object.Yaw = 180;
         wolf.thirst = 50;

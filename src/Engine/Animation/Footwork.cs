@@ -204,6 +204,13 @@ readonly record struct Stride(float Rate, float Duty, Vector3 Way, float Turn, f
 /// <summary>The ground as feet find it: the land, or the level of the object where the land does not count.</summary>
 readonly record struct Footing(Land Land, Vector3 Centre, float Weight)
 {
-    public Vector3 On(Vector3 at) =>
-        at with { Y = Weight == 0 ? Centre.Y : Centre.Y + (Land.Height(at.X, at.Z) - Centre.Y) * Weight };
+    public Vector3 On(Vector3 at) => at with { Y = Weight == 0 ? Centre.Y : Centre.Y + Rise(at) * Weight };
+
+    /// <summary>No foot stands on a wall or over an edge: the steeper it is beyond what can be walked, the less it counts.</summary>
+    float Rise(Vector3 at)
+    {
+        var rise = Land.Height(at.X, at.Z) - Centre.Y;
+        var most = .05f + 1.2f * Vector2.Distance(new(at.X, at.Z), new(Centre.X, Centre.Z));
+        return MathF.Abs(rise) <= most ? rise : most * most / rise;
+    }
 }

@@ -10,6 +10,9 @@ public abstract partial class Player_Animal
     // From its middle to its teeth, when they meet what it bites.
     const float Bite_Distance = .9f;
 
+    // From a stand it goes up to what it bites, at this share of its speed, and no blow takes long to get going.
+    const float Step_Forward = .5f, Thrust = 5;
+
     // The harm of one blow in a lucky moment, and what half a percent a step of the stat may come to.
     const float Critical = 1.5f, Most_Critical = .5f;
 
@@ -63,7 +66,7 @@ public abstract partial class Player_Animal
         attack_target = Scene.Get_Best_Target()?.Get<Animal_Data>() is { } near
             && Vector3.Distance(near.Place, Object.Position) <= animal_data.attack_distance ? near : null;
         attack_place = attack_target.Target?.Place ?? default;
-        attack_speed = MathF.Max(moveSpeed, attackType switch { Lunge_Attack => .4f, Leap_Attack => .9f, _ => 0 });
+        attack_speed = MathF.Max(moveSpeed, attackType switch { Lunge_Attack => .4f, Leap_Attack => .9f, _ => attack_target.Target == null ? 0 : Step_Forward });
         Enter(AnimalState.Attack);
     }
 

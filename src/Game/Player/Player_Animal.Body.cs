@@ -101,7 +101,6 @@ public abstract partial class Player_Animal
         body.IsFull = false;
         if (!hasFallen || !view.IsMine || !Is_Alive)
             return;
-        Forget_Attacks();
         verticalSpeed = 0;
         falldown = climb = false;
         Enter(AnimalState.Idle);
@@ -109,7 +108,6 @@ public abstract partial class Player_Animal
 
     void Drop_All()
     {
-        Forget_Attacks();
         Stop_Actions();
         if (!view.IsMine)
             return;

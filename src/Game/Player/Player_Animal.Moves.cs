@@ -46,7 +46,7 @@ public abstract partial class Player_Animal
         if (!falldown)
         {
             targetSpeed = _characterState == AnimalState.Attack ? Follow_Blow(dt) : wish == Vector3.Zero ? 0 : swiming ? Swim : Get_Speed(MathF.Min(1, wish.Length()));
-            moveSpeed = Angles.Step_Towards(moveSpeed, targetSpeed, (targetSpeed > moveSpeed ? Push : Brake) * dt);
+            moveSpeed = Angles.Step_Towards(moveSpeed, targetSpeed, (targetSpeed <= moveSpeed ? Brake : _characterState == AnimalState.Attack ? Thrust : Push) * dt);
         }
         if (wish != Vector3.Zero)
             Rotate(wish, dt);
@@ -88,7 +88,10 @@ public abstract partial class Player_Animal
         if (World.Time - killed_at > 3 || attack_target.Target is not { } prey || _characterState is not (AnimalState.Idle or AnimalState.Walking))
             return Vector3.Zero;
         var way = (prey.Place - Object.Position) with { Y = 0 };
-        return way.Length() > Bite_Distance * Object.Scale ? Vector3.Normalize(way) : Vector3.Zero;
+        if (way.Length() > Bite_Distance * Object.Scale)
+            return Vector3.Normalize(way);
+        // It may lie beside its paws.
+        return MathF.Abs(Get_Target_Angle(prey.Place)) > 25 ? way * .1f : Vector3.Zero;
     }
 
     float Get_Speed(float pushed)

@@ -126,6 +126,9 @@ public abstract partial class Player_Animal : Component, IPlayerBody
     {
         if (_characterState == state || !Is_Alive)
             return;
+        // A blow that ends in water or over an edge leaves nothing behind that would hold it later.
+        if (_characterState == AnimalState.Attack)
+            Forget_Attacks();
         _characterState = animal_data.animals_state = state;
         if (state != AnimalState.Eating)
             (eatting, eatting_ragdoll) = (0, null);

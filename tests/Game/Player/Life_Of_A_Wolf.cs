@@ -27,6 +27,38 @@ public class Life_Of_A_Wolf
         Assert.Equal(AnimalState.Idle, wolf._characterState);
     }
 
+    [Fact]
+    public void From_a_stand_it_steps_up_to_what_it_bites()
+    {
+        using var world = new World(Den.Content);
+        var wolf = world.Be_Born();
+        world.Room.SpawnForRoom(Den.Deer, new(0, 0, 3));
+        world.Run(.5f);
+        world.Input.Tap(Key.Space);
+        world.Run(1.5f);
+        Assert.InRange(wolf.Object.Position.Z, .5f, 1.4f);
+        Assert.Equal(AnimalState.Idle, wolf._characterState);
+    }
+
+    [Theory]
+    [InlineData(Key.G, "Diging")]
+    [InlineData(Key.U, "Pissing")]
+    [InlineData(Key.H, "Howling")]
+    public void What_is_asked_of_a_running_wolf_it_does_when_it_stands(Key key, string done)
+    {
+        using var world = new World(Den.Content);
+        var wolf = world.Be_Born();
+        world.Input.Set(Key.W, true);
+        world.Run(1);
+        world.Input.Set(Key.W, false);
+        if (key == Key.H)
+            world.Input.Tap(key);
+        else
+            world.Input.Set(key, true);
+        world.Run(1.2f);
+        Assert.Equal(done, wolf.Tag());
+    }
+
     [Theory]
     [InlineData("Player_Snow_Wolf", 1, 0, 0, 10, 100.24f)]
     [InlineData("Player_Wild_Wolf", 1, 0, 0, 13, 100.24f)]
@@ -222,6 +254,6 @@ public class Life_Of_A_Wolf
         Strike(200);
         Assert.Equal((AnimalState.Death, "Carcass"), (wolf._characterState, wolf.Object.Tag));
 
-        void Strike(float damage) => Damage_Controller.Send_doHitReaction(0, wolf.Object, new(60, Vector3.UnitX, damage));
+        void Strike(float damage) => Damage_Controller.Send_doHitReaction(0, wolf.Object, new(80, Vector3.UnitX, damage));
     }
 }

@@ -62,6 +62,9 @@ public abstract class FollowCamera : Component
     readonly List<Drawn> _current_faded_mats = [];
     readonly List<Hit> hits = [];
     Vector3? about;
+    float size = 1;
+
+    protected float Wanted => _wanted_distance * size;
 
     /// <summary>Whether the player may turn and zoom.</summary>
     public bool Controllable { get; set; } = true;
@@ -95,7 +98,9 @@ public abstract class FollowCamera : Component
         Zoom();
         if (!Turn())
             Return_To_Rest(followed, dt);
-        distance = Math.Clamp(Angles.Ease(distance, _wanted_distance, zoomSmoothing * dt), minDistance, maxDistance);
+        // From a larger animal the player stands back.
+        size = (1 + followed.Root.Scale) / 2;
+        distance = Math.Clamp(Angles.Ease(distance, Wanted, zoomSmoothing * dt), minDistance * size, maxDistance * size);
 
         var middle = targetSmoothing > 0 && about is { } last ? Angles.Ease(last, followed.Position, targetSmoothing * dt) : followed.Position;
         about = middle;

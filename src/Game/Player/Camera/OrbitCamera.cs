@@ -19,7 +19,7 @@ public sealed class OrbitCamera : FollowCamera
 
     Input Input => World.Input;
 
-    protected override Vector3 Probe_Offset => Seen(targetOffset.X, -.2f - _wanted_distance) + new Vector3(0, targetOffset.Y, 0);
+    protected override Vector3 Probe_Offset => Seen(targetOffset.X, -.2f - Wanted) + new Vector3(0, targetOffset.Y, 0);
 
     public void Set_Distance(Vector2 range) => Set_Distance(range, range.Y);
 

@@ -21,7 +21,7 @@ public sealed class TouchOrbitCamera : FollowCamera
 
     IReadOnlyList<Touch> Touches => World.Input.Touches;
 
-    protected override Vector3 Probe_Offset => Seen(0, -.2f - _wanted_distance);
+    protected override Vector3 Probe_Offset => Seen(0, -.2f - Wanted);
 
     public void Set_Distance(Vector2 range) => Set_Distance(range, range.X + 2);
 

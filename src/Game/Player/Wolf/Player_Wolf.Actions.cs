@@ -10,6 +10,12 @@ public sealed partial class Player_Wolf
     // Begun by a need, and ended when that is gone.
     bool dung_auto, urine_auto, stress_auto;
 
+    // A button that is held is remembered until it is let go, a short press for a moment.
+    const float Held = float.PositiveInfinity, Pressed = 1;
+
+    AnimalState? wish;
+    float wish_ends;
+
     readonly List<SceneObject> _poo = [];
 
     // On dry land only.
@@ -64,13 +70,36 @@ public sealed partial class Player_Wolf
     void Set_Action(ref bool action, bool flag, AnimalState state, bool mayBegin)
     {
         if (!flag)
+        {
             action = false;
-        else if (mayBegin)
+            if (wish == state)
+                wish = null;
+        }
+        else if (!mayBegin)
+            Remember(state, Held);
+        else
         {
             action = true;
             Enter(state);
             if (Carried != null && state is AnimalState.Sheeting or AnimalState.Pissing)
                 Capture();
+        }
+    }
+
+    void Remember(AnimalState state, float seconds) => (wish, wish_ends) = (state, World.Time + seconds);
+
+    /// <summary>What the player asked for while it was still busy or coming to rest.</summary>
+    void Do_As_Wished()
+    {
+        var wanted = World.Time < wish_ends ? wish : null;
+        wish = null;
+        switch (wanted)
+        {
+            case AnimalState.Sheeting: Set_Sheeting(true); break;
+            case AnimalState.Pissing: Set_Pissing(true); break;
+            case AnimalState.Diging: Set_Diging(true); break;
+            case AnimalState.Dance: Set_Dance(true); break;
+            case AnimalState.howl: Set_Howling(); break;
         }
     }
 

@@ -25,7 +25,10 @@ public sealed partial class Player_Wolf
             return;
         }
         if (!stands)
+        {
+            Remember(AnimalState.howl, Pressed);
             return;
+        }
         howling = true;
         Enter(AnimalState.howl);
         if (Carried != null)

@@ -44,7 +44,9 @@ public sealed partial class Player_Wolf : Player_Animal
 
     protected override void Stand()
     {
-        base.Stand();
+        Do_As_Wished();
+        if (_characterState == AnimalState.Idle)
+            base.Stand();
         if (_characterState == AnimalState.Idle && idle == 0 && Scene.Get_Best_Target() == null)
             Relieve();
     }
