@@ -20,7 +20,7 @@ try
         content.Add(new Creature_Sheet(creatures, animal));
     if (options.Stage is { } text)
         content.Add(new Picture_Stage(creatures, content, text));
-    _ = content.Scene_Named(options.Scenario); // a wrong name is told before anything opens
+    var scene = content.Scene_Named(options.Scenario); // a wrong name is told before anything opens
     if (!options.IsHeadless && Display.Fault() is { } fault)
     {
         Console.Error.WriteLine(fault);
@@ -38,7 +38,9 @@ try
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
     Warnings.Of(world);
-    LocalServer.Reach(world, options);
+    // Who goes straight to a place has no character to show to others, and is alone there.
+    if (scene is not IPlace)
+        LocalServer.Reach(world, options);
     Workshop.Add_To(world, creatures);
     world.Load(options.Scenario);
     var code = 0;

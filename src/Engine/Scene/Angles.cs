@@ -8,6 +8,13 @@ public static class Angles
     public static Quaternion Turn(float yaw, float pitch = 0, float roll = 0) =>
         Quaternion.CreateFromYawPitchRoll(yaw * Radians, pitch * Radians, roll * Radians);
 
+    /// <summary>The place that far out in that direction, on a map.</summary>
+    public static Vector2 Out(float yaw, float distance)
+    {
+        var (sin, cos) = MathF.SinCos(yaw * Radians);
+        return new Vector2(sin, cos) * distance;
+    }
+
     public static float Yaw_Of(Vector3 direction) => MathF.Atan2(direction.X, direction.Z) / Radians;
 
     /// <summary>Into -180 to 180.</summary>

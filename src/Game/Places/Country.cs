@@ -19,6 +19,9 @@ sealed record Country(Wolf_Type Species, string Name, string Wolf, Palette Colou
     public required Vector3 Stone { get; init; }
     public required Vector3 Cover { get; init; }
 
+    /// <summary>Of its banners.</summary>
+    public required Vector3 Cloth { get; init; }
+
     public static readonly Country Snow = new(Wolf_Type.Snow_Wolf, "Snow", "snow-wolf", new()
     {
         // Sunlight brings them up to white.
@@ -31,6 +34,7 @@ sealed record Country(Wolf_Type Species, string Name, string Wolf, Palette Colou
     {
         Weather = Weather.Snow, Rabbit = "Rabbit_White", Tree = Plants.SnowPine, Bush = Plants.SnowyBush, Boulder = Plants.SnowyBoulder,
         Grass = Plants.DryGrass, Stone = Palette.Colour(0x7f8a99), Cover = Palette.Colour(0xe6edf4),
+        Cloth = Palette.Colour(0x9a1a20),
     };
 
     public static readonly Country Mountain = new(Wolf_Type.Mountain_Wolf, "Mountain", "wolf", new()
@@ -43,6 +47,7 @@ sealed record Country(Wolf_Type Species, string Name, string Wolf, Palette Colou
     {
         Tree = Plants.Pine, Bush = Plants.Bush, Boulder = Plants.MossyBoulder,
         Stone = Palette.Colour(0x8a8680), Cover = Palette.Colour(0x6f8050),
+        Cloth = Palette.Colour(0x2c6a44),
     };
 
     public static readonly Country Wild = new(Wolf_Type.Wild_Wolf, "Wild", "wild-wolf", new()
@@ -55,5 +60,6 @@ sealed record Country(Wolf_Type Species, string Name, string Wolf, Palette Colou
     {
         Tree = Plants.Acacia, Bush = Plants.Thorn, Boulder = Plants.Boulder,
         Stone = Palette.Colour(0xb07a52), Cover = Palette.Colour(0xd8b27a),
+        Cloth = Palette.Colour(0xa8501c),
     };
 }

@@ -5,6 +5,8 @@ namespace Pawstead.Game;
 /// <summary>Fires that burn in a land by themselves. Their light comes with them.</summary>
 static class Fires
 {
+    const string Bowl = "Fire bowl";
+
     static readonly Vector3 ember = Palette.Colour(0xf0560c), flame = Palette.Colour(0xff7a1c), tip = Palette.Colour(0xffb040);
     static readonly Vector3 wood = Palette.Colour(0x5a4030), iron = Palette.Colour(0x3a3030);
 
@@ -22,8 +24,8 @@ static class Fires
         /// <summary>A bowl on a stone, for halls and courts.</summary>
         public void Fire_Bowl(Vector2 at, Vector3 stone, Vector3 cover)
         {
-            land.Place("Fire bowl", at, tag: nameof(Firelight));
-            land.Put(new Landmark("Fire bowl", 84, stone, cover).Block(new(0, .6f, 0), new(1.5f, 1.6f, 1.5f), yaw: 20)
+            land.Place(Bowl, at, tag: nameof(Firelight));
+            land.Put(new Landmark(Bowl, 84, stone, cover).Block(new(0, .6f, 0), new(1.5f, 1.6f, 1.5f), yaw: 20)
                 .Limb([(0, 1.3f, 0, .6f), (0, 1.7f, 0, 1.2f), (0, 2.1f, 0, 1.35f)], .03f, 9, iron, iron)
                 .Flame(new(0, 1.9f, 0), 1.1f), at);
         }
@@ -47,6 +49,6 @@ static class Fires
     {
         const float height = 3.6f;
         var light = place.AddChild("Light", new(0, height, 0)).Add<Firelight>();
-        (light.Colour, light.Reach) = (new(3.2f, 1.35f, .42f), 16);
+        (light.Colour, light.Reach) = (new(3.2f, 1.35f, .42f), place.Name == Bowl ? 27 : 16);
     }
 }

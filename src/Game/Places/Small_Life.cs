@@ -107,6 +107,7 @@ public static class SmallLife
             case "Birds": place.World.Add_Sound_Zone(place.Position, 22, Sounds.zone_birds, Sounds.zone_owl); break;
             case "Stream": place.World.Add_Sound_Zone(place.Position, 18, [Sounds.zone_stream], [Sounds.zone_stream]); break;
             case "Wind": place.World.Add_Sound_Zone(place.Position, 30, [Sounds.zone_wind], [Sounds.zone_wind]); break;
+            case "Fire": place.World.Add_Sound_Zone(place.Position, 24, [Sounds.zone_fire], [Sounds.zone_fire]); break;
             case "Crickets": place.World.Add_Sound_Zone(place.Position, 22, Sounds.zone_birds, Sounds.zone_crickets); break;
         }
 

@@ -101,7 +101,7 @@ public sealed class Camp : Map
         {
             var yaw = Outwards + (i % 2 == 0 ? -1 : 1) * ((i + 1) / 2) * Apart;
             // They stand a little aside, so that one sees their flanks too.
-            land.Place($"{Seat} {i}", Out(yaw, Radius), yaw + (i % 3 == 0 ? 44 : -20), Seat);
+            land.Place($"{Seat} {i}", Angles.Out(yaw, Radius), yaw + (i % 3 == 0 ? 44 : -20), Seat);
         }
         land.Clearing(default, 9);
         Furnish(land);
@@ -130,17 +130,11 @@ public sealed class Camp : Map
     static void Furnish(LandMaker land)
     {
         land.Put(Hearth(), default);
-        land.Put(Hut(51), Out(Outwards + 180, 7.5f), yaw: Outwards);
-        land.Put(Hut(52), Out(Outwards + 128, 8.4f), yaw: Outwards - 46, scale: .85f);
-        land.Put(Hut(53), Out(Outwards - 126, 8.2f), yaw: Outwards + 50, scale: .92f);
-        land.Put(Log(54), Out(Outwards + 150, 3), yaw: Outwards + 150 + 90);
-        land.Put(Log(55), Out(Outwards - 140, 3.1f), yaw: Outwards - 140 + 90);
-    }
-
-    static Vector2 Out(float yaw, float distance)
-    {
-        var (sin, cos) = MathF.SinCos(yaw * Angles.Radians);
-        return new Vector2(sin, cos) * distance;
+        land.Put(Hut(51), Angles.Out(Outwards + 180, 7.5f), yaw: Outwards);
+        land.Put(Hut(52), Angles.Out(Outwards + 128, 8.4f), yaw: Outwards - 46, scale: .85f);
+        land.Put(Hut(53), Angles.Out(Outwards - 126, 8.2f), yaw: Outwards + 50, scale: .92f);
+        land.Put(Log(54), Angles.Out(Outwards + 150, 3), yaw: Outwards + 150 + 90);
+        land.Put(Log(55), Angles.Out(Outwards - 140, 3.1f), yaw: Outwards - 140 + 90);
     }
 
     /// <summary>Stones around some branches.</summary>
