@@ -11,6 +11,10 @@ public sealed class Check_Server_Performance : Component
 {
     const float FirstDelay = 10, MeasureAgain = 300;
     const int Samples = 10;
+
+    // As many as the world has steps. Whoever draws them gives the role to nobody, whatever others say of themselves.
+    const int Enough = 60;
+
     const float SampleTime = .5f;
     const float BetweenPolls = 10, AnswerTime = 5;
 
@@ -45,7 +49,7 @@ public sealed class Check_Server_Performance : Component
                 yield return SampleTime;
                 sum += World.DrawnFrames;
             }
-            performance_result = (int)(sum / Samples);
+            performance_result = Math.Min((int)(sum / Samples), Enough);
             corvane_ping = Room.Connection.Ping;
 
             // Only a master measures again.
@@ -91,6 +95,6 @@ public sealed class Check_Server_Performance : Component
     {
         // Nobody else can propose him.
         if (collects && player == view.Sender)
-            performance.Add(new(player, frames, ping));
+            performance.Add(new(player, Math.Min(frames, Enough), ping));
     }
 }

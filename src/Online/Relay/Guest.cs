@@ -10,6 +10,10 @@ abstract class Guest
 
     public Visit? Visit;
     public bool HasLeft;
+
+    /// <summary>The same for all who come from one address: whoever comes twice still has one voice.</summary>
+    public virtual object Home => this;
+
     public int BadMessages;
 
     public abstract void Send(ReadOnlySpan<byte> message, bool reliable);

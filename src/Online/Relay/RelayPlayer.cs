@@ -275,7 +275,7 @@ sealed class RelayPlayer(Relay relay, Guest guest, Space space, string nickname,
         return true;
     }
 
-    /// <summary>One player alone cannot have another one thrown out.</summary>
+    /// <summary>One player alone cannot have another one thrown out, however often he is here.</summary>
     bool Complain(ref WireReader message)
     {
         var accused = room!.Player((int)message.Count());
@@ -284,7 +284,7 @@ sealed class RelayPlayer(Relay relay, Guest guest, Space space, string nickname,
         if (accused == null)
             return true;
         accused.AccusedBy.Add(this);
-        if (accused.AccusedBy.Count * 2 > room.Players.Count)
+        if (accused.AccusedBy.Select(static one => one.Guest.Home).Distinct().Count() * 2 > room.Players.Count)
             Relay.Dismiss(accused.Guest);
         return true;
     }

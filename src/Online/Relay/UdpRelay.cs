@@ -86,7 +86,7 @@ public sealed class UdpRelay : IDisposable, ILiteNetEventListener
         if (peer.Tag is not UdpGuest guest)
             return;
         relay.Leave(guest);
-        var home = HomeOf(peer.Address);
+        var home = (IPAddress)guest.Home;
         if (--guestsOf[home] == 0)
             guestsOf.Remove(home);
     }
@@ -117,6 +117,8 @@ public sealed class UdpRelay : IDisposable, ILiteNetEventListener
     sealed class UdpGuest(LiteNetPeer peer) : Guest
     {
         const int LongestQueue = 5000; // messages
+
+        public override object Home { get; } = HomeOf(peer.Address);
 
         public override void Send(ReadOnlySpan<byte> message, bool reliable)
         {

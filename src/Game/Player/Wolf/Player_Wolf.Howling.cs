@@ -9,6 +9,7 @@ public sealed partial class Player_Wolf
     const float Answer_Seconds = 10;
 
     bool howling;
+    RoomPlayer? howler;
     Vector3 howl_position;
     Routine? waits_for_answer;
 
@@ -77,10 +78,13 @@ public sealed partial class Player_Wolf
         if (sender != view.Sender || !view.IsMine || !Is_Alive || MathF.Abs(position.Y - World.Land.Height(position)) > 50
             || !World.Land.FindFooting(position, 5, out _))
             return;
-        (howl_position, howl_state) = (position, 1);
+        // Who howls on and on is told of once, until his howl has died away.
+        var isNews = howl_state == 0 || howler != sender;
+        (howler, howl_position, howl_state) = (sender, position, 1);
         waits_for_answer?.Stop();
         waits_for_answer = Start(Wait_For_Answer());
-        Scene.Tell(Texts.Howling, sender.Nickname);
+        if (isNews)
+            Scene.Tell(Texts.Howling, sender.Nickname);
     }
 
     IEnumerator<float> Wait_For_Answer()
