@@ -32,6 +32,12 @@ public sealed class NavAgent : Component
     public float Radius { get; set; } = .5f;
     public Going Going { get; set; }
 
+    /// <summary>How deep its soles hang below the surface when it swims.</summary>
+    public float Draft { get; set; } = .5f;
+
+    /// <summary>The water here carries it.</summary>
+    public bool Floats => Going != Going.Land && World.Land.WaterDepth(Object.Position.X, Object.Position.Z) > Draft;
+
     /// <summary>Degrees a second at which the object turns to where it goes. 0 leaves the turning to others.</summary>
     public float TurnSpeed { get; set; } = 240;
 
@@ -82,6 +88,22 @@ public sealed class NavAgent : Component
         return Grid.FindNearest(Flat(goal), Reach, out _, Grid.RegionAt(start)) ? PathResult.Complete : PathResult.Partial;
     }
 
+    /// <summary>Where its soles are at a place: on the ground, or in the water in which it swims.</summary>
+    public Vector3 Settled(Vector3 place)
+    {
+        var land = World.Land;
+        var afloat = Going == Going.Land ? 0 : MathF.Max(0, land.WaterDepth(place.X, place.Z) - Draft);
+        return place with { Y = land.Height(place.X, place.Z) + afloat };
+    }
+
+    /// <summary>The nearest place to which it could ever go. False when there is none that near.</summary>
+    public bool FindFooting(Vector3 near, float within, out Vector3 found)
+    {
+        var any = Grid.FindNearest(Flat(near), within, out var place);
+        found = Settled(new(place.X, 0, place.Y));
+        return any;
+    }
+
     protected override void Wake() => World.Crowd.Add(this);
 
     protected override void Ended() => World.Crowd.Remove(this);
@@ -90,10 +112,7 @@ public sealed class NavAgent : Component
 
     internal void Put(Vector2 place, float dt)
     {
-        var land = World.Land;
-        var height = land.Height(place.X, place.Y);
-        if (Going != Going.Land) height = MathF.Max(height, height + land.WaterDepth(place.X, place.Y) - Radius);
-        Object.Position = new(place.X, height, place.Y);
+        Object.Position = Settled(new(place.X, 0, place.Y));
         TurnTo(Walk.Velocity, dt);
     }
 

@@ -80,6 +80,9 @@ public static class Animal_Templates
     // From this health on, rest heals slowly, so that a pause does not undo a fight.
     const float Tough = 600;
 
+    // Of its height, when it swims.
+    const float Immersed = .7f;
+
     // Against the length of the body.
     const float Beside_The_Neck = .08f;
 
@@ -89,7 +92,7 @@ public static class Animal_Templates
         content.Add_Shared<T>(kind.Name, thing =>
         {
             thing.Add_Animal_Body(creatures, kind.Blueprint);
-            thing.Add_Agent(creatures.Blueprint(kind.Blueprint)).Going = kind.Going;
+            thing.Add_Agent(creatures.Blueprint(kind.Blueprint), kind);
             thing.Scale = kind.Scale;
             thing.Tag = kind.Tag ?? (kind.Type == Animals_Type.attack ? thing.Tag : "Prey");
             thing.Add<LookAnimator>();
@@ -151,10 +154,10 @@ public static class Animal_Templates
         };
     }
 
-    static NavAgent Add_Agent(this SceneObject thing, Blueprint body)
+    static void Add_Agent(this SceneObject thing, Blueprint body, Animal_Template kind)
     {
         var agent = thing.Add<NavAgent>();
-        (agent.Radius, agent.Speed) = (body.Length * .3f, 0);
-        return agent;
+        (agent.Radius, agent.Speed, agent.Draft) = (body.Length * .3f, 0, body.Height * kind.Scale * Immersed);
+        agent.Going = kind.Going;
     }
 }

@@ -45,8 +45,8 @@ public sealed class Witness : Component
         var stands = body is { State: BodyState.Animated, IsFull: false };
         if (stands && Vector3.Distance(last, Object.Position) > Leap)
             Fault ??= $"{Object.Name} jumps from {last} to {Object.Position} in {animal._characterState}";
-        if (stands && MathF.Abs(World.Land.Height(Object.Position) - Object.Position.Y) > .3f)
-            Fault ??= $"{Object.Name} does not stand on the ground at {Object.Position} in {animal._characterState}";
+        if (stands && MathF.Abs(agent.Settled(Object.Position).Y - Object.Position.Y) > .3f)
+            Fault ??= $"{Object.Name} neither stands nor swims at {Object.Position} in {animal._characterState}";
         last = Object.Position;
         Watch_Turns();
 

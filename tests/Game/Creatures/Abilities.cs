@@ -75,6 +75,8 @@ public class Abilities
         };
         foreach (var kind in new[] { beast, new(beast, "Calf") { Gender = Animals_Gender.young, Scale = .5f } })
             content.Add_Animal<Beast, Beast_Network, Beast_Network_Ragdoll>(Cast.Creatures, kind);
+        foreach (var going in new[] { Going.Water, Going.Anywhere })
+            content.Add_Animal<Beast, Beast_Network, Beast_Network_Ragdoll>(Cast.Creatures, new(beast, $"{going} Beast") { Going = going });
         var mate = new Animal_Template("Mate", "tiger", Animals_Group.hyena, Build.Heavy)
         {
             Type = Animals_Type.attack, Scale = .7f,
@@ -141,6 +143,29 @@ public class Abilities
         }
         Assert.Contains(pack, static one => one.Get<Witness>()!.Has_Seen(AnimalState.Hunting_Hide_Search));
         Assert.All(pack, static one => Assert.Null(one.Get<Witness>()!.Fault));
+    }
+
+    [Theory]
+    [InlineData(Going.Water)]
+    [InlineData(Going.Anywhere)]
+    public void Swimmers_live_at_the_surface(Going going)
+    {
+        var land = new LandMaker(120, 120, TestPalette.Green, seed: 3);
+        land.Lake(new(0, 0), 25, -1);
+        using var world = new World(content) { Land = land.Make() };
+        var beast = world.Room.SpawnForRoom($"{going} Beast")!.Need<Beast>();
+        beast.Object.Add<Witness>();
+        var agent = beast.Get<NavAgent>()!;
+        var (afloat, way, last) = (0, 0f, beast.Object.Position);
+        for (var second = 0; second < 60; second++, last = beast.Object.Position)
+        {
+            world.Run(1);
+            afloat += agent.Floats ? 1 : 0;
+            way += Vector3.Distance(last, beast.Object.Position);
+        }
+        Assert.Null(beast.Get<Witness>()!.Fault);
+        Assert.InRange(way, 10, 100);
+        Assert.InRange(afloat, going == Going.Water ? 60 : 1, 60);
     }
 
     [Fact]

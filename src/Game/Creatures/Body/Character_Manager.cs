@@ -32,6 +32,7 @@ public sealed class Character_Manager : Component
     SpineAnimator? spine;
     LookAnimator? look;
     FootGrounding? grounding;
+    NavAgent? agent;
     float plainSpine, food;
 
     /// <summary>Nobody sees it.</summary>
@@ -48,6 +49,7 @@ public sealed class Character_Manager : Component
 
     protected override void Begin()
     {
+        agent = Get<NavAgent>();
         spine = Object.FindBelow<SpineAnimator>();
         look = Object.FindBelow<LookAnimator>();
         grounding = Object.FindBelow<FootGrounding>();
@@ -75,7 +77,7 @@ public sealed class Character_Manager : Component
         var isNear = !isSleep && Vector3.Distance(World.Camera!.Object.Position, Object.Position) <= Detail_Distance;
         spine?.Plain = isNear ? plainSpine : 1;
         look?.Plain = isSleep ? 1 : 0;
-        grounding?.Enabled = isNear;
+        grounding?.Enabled = isNear && agent is not { Floats: true };
     }
 
     /// <summary>Its parts can be hit or bitten soon, or are held already.</summary>

@@ -3,9 +3,22 @@ using Pawstead.Online;
 
 namespace Pawstead.Game;
 
+/// <summary>Whose the death of a creature is: his who struck last, with a part for his helpers; his whole species'; or all players'.</summary>
+public enum Rewarded { Killer, Species, Everybody }
+
 /// <summary>Who is rewarded for a creature's death. To be called on its owner's client only.</summary>
 public sealed partial class Damage_Controller
 {
+    public void Reward(Rewarded who, int damager_viewID)
+    {
+        switch (who)
+        {
+            case Rewarded.Killer: Last_Damager(damager_viewID); break;
+            case Rewarded.Species: Last_DamagerALL(damager_viewID); break;
+            case Rewarded.Everybody: Last_Damager(); break;
+        }
+    }
+
     /// <summary>The one who struck last, and a part for those of his species who helped.</summary>
     public void Last_Damager(int damager_viewID)
     {

@@ -18,6 +18,9 @@ public abstract partial class Animal
     /// <summary>Nobody holds it down.</summary>
     protected virtual bool May_Rise => hangOn_count < Traits.Riders_To_Hold && _Ragdoll.captured_count == 0;
 
+    /// <summary>It has drawn into its shell: nothing hurts it.</summary>
+    protected virtual bool Is_Shielded => false;
+
     /// <summary>It was hurt, and lives.</summary>
     protected virtual void Feel_Pain()
     {
@@ -48,7 +51,7 @@ public abstract partial class Animal
         Get<Captured>()?.Let_Go();
         Get<HangOn>()?.Let_Go();
         if (damager_view is { } killer)
-            Object.Need<Damage_Controller>().Last_Damager(killer.Id);
+            Object.Need<Damage_Controller>().Reward(Traits.Rewards, killer.Id);
     }
 
     /// <summary>Lives here, or only follows. A body that lies is not to be walked off with.</summary>
@@ -89,6 +92,8 @@ public abstract partial class Animal
     [ByName]
     void Damage(float amount)
     {
+        if (Is_Shielded)
+            return;
         hp -= amount;
         if (amount > Bleeds_Above)
             World.Room.Spawn("Blood_Object", _Animal_Data.root.Position);

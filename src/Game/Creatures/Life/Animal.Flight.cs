@@ -58,7 +58,7 @@ public abstract partial class Animal
         var place = Object.Position;
         // Rather along a shore than into the lake.
         for (var tries = 0; tries < Tries; tries++)
-            if (World.Land.FindFooting(Object.Position + (ahead + aside * World.Random.Real(-1, 1)) * Sight, Near, out place))
+            if (nv.FindFooting(Object.Position + (ahead + aside * World.Random.Real(-1, 1)) * Sight, Near, out place))
                 break;
         return place;
     }

@@ -14,13 +14,15 @@ public abstract partial class Animal
     /// <summary>Nobody new comes into this room any more.</summary>
     protected void Close_Room() => view.Call(nameof(Net_Close_Room), To.Master);
 
+    readonly Limit requests = new(12, seconds: 10);
+
     // An animal of the room is the master's own.
     bool Is_Asked_By_Its_Owner => World.Room is { IsMaster: true, Me: var me } && (view.Sender ?? me) == (view.Owner ?? me);
 
     [NetCall]
     void Net_Bring(string template)
     {
-        if (Is_Asked_By_Its_Owner && Traits.Company.Contains(template))
+        if (Is_Asked_By_Its_Owner && Traits.Company.Contains(template) && requests.Allows(World.Time))
             World.Room.SpawnForRoom(template, Object.Position)?.Send("Set_Mom", view.Id, Receiver.Required);
     }
 

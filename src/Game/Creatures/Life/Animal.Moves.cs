@@ -65,7 +65,9 @@ public abstract partial class Animal
     protected Vector3 Get_Random_Position(float range)
     {
         var dice = World.Random;
-        return World.Land.Grounded(Object.Position + new Vector3(dice.Real(-range, range), 0, dice.Real(-range, range)));
+        var place = Object.Position + new Vector3(dice.Real(-range, range), 0, dice.Real(-range, range));
+        // Who lives in water strolls there.
+        return nv.Going == Going.Water && nv.FindFooting(place, range, out var water) ? water : nv.Settled(place);
     }
 
     /// <summary>Where one of its kind is that has gone too far away, or nothing.</summary>

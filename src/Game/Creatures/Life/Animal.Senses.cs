@@ -52,11 +52,14 @@ public abstract partial class Animal
         look?.Target = one.root;
     }
 
+    /// <summary>Whom it has to do with just now, if a player runs him.</summary>
+    protected virtual Animal_Data? Companion => predator is { group: Animals_Group.wolf } wolf ? wolf : null;
+
     /// <summary>Who minds a player's wolf is run by that player's client, so that both meet without delay.</summary>
     void Go_To_Player()
     {
-        if (predator is not { group: Animals_Group.wolf } wolf || World.Time - transferOwnership_time < Hand_Over_Seconds
-            || wolf.Get<NetView>()?.Owner is not { } player || player == view.Owner || Get<HangOn>() is { Part: not null })
+        if (Companion is not { } other || World.Time - transferOwnership_time < Hand_Over_Seconds
+            || other.Get<NetView>()?.Owner is not { } player || player == view.Owner || Get<HangOn>() is { Part: not null })
             return;
         transferOwnership_time = World.Time;
         GameManager.TransferOwnership(Object, player);

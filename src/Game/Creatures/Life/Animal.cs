@@ -87,6 +87,8 @@ public abstract partial class Animal : Component
     {
         look = Object.FindBelow<LookAnimator>();
         var dice = World.Random;
+        if (nv.Floats)
+            Object.Position = nv.Settled(Object.Position);
         init_position = Object.Position;
         thirst = Need.Of(Traits.Thirst, dice);
         hungry = Need.Of(Traits.Hunger, dice);

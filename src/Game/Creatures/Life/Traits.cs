@@ -50,6 +50,8 @@ public sealed record Traits
     /// <summary>Its fight is for those who are there: it may close the room.</summary>
     public bool Closes_Room { get; init; }
 
+    public Rewarded Rewards { get; init; }
+
     /// <summary>So many who hang on it bring it down.</summary>
     public int Riders_To_Fell { get; init; } = Never;
 
