@@ -40,6 +40,14 @@ public static class Travel
             return open;
         }
 
+        /// <summary>For those who were away without leaving: the same place again, and the same room while it is there.</summary>
+        public void Come_Back()
+        {
+            world.Record.ROOM_NAME = world.Room.Connection.Name;
+            GameManager.In(world).Send_Condition();
+            Go(world, world.Scene!.Name, Journey);
+        }
+
         /// <summary>For those who have lost the server: nobody there can be told anything now.</summary>
         public void Return_To_Title()
         {

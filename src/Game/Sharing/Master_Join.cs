@@ -5,7 +5,8 @@ namespace Pawstead.Game;
 
 /// <summary>
 /// The way into the shared world, one in each scene that is played in: finds or opens a room of this scene, lets the room's first
-/// player set up what keeps it in order, and creates the own wolf. Whoever loses the connection finds himself at the title.
+/// player set up what keeps it in order, and creates the own wolf. Whoever loses the connection finds himself at the title,
+/// but who has only slept comes back.
 /// </summary>
 public sealed partial class Master_Join : Component, IRoomEvents
 {
@@ -152,7 +153,11 @@ public sealed partial class Master_Join : Component, IRoomEvents
         if (offlineMode)
             return;
         Save_Data();
-        World.Return_To_Title();
+        // While a computer sleeps the room goes on without it.
+        if (Connection.HasJustWoken)
+            World.Come_Back();
+        else
+            World.Return_To_Title();
     }
 
     void Pause()

@@ -6,10 +6,14 @@ namespace Pawstead.Online;
 /// </summary>
 public abstract class RelayClient : IDisposable
 {
+    // Seconds. A relay does not wait much longer for somebody who stands still, and soon afterwards he hears of it.
+    const double LongestRest = 5, WakingSeconds = 15;
+
     readonly WireWriter hello = new();
     Link? link;
     SharedClock clock = new();
     bool isOpen, saidHello, mayEnter, owesFarewell;
+    double lastExchange, woke;
 
     private protected readonly WireWriter Out = new();
 
@@ -30,6 +34,9 @@ public abstract class RelayClient : IDisposable
 
     /// <summary>Seconds on the clock that all clients share, or on our own while there is no connection.</summary>
     public double ServerSeconds => link == null ? OwnSeconds : link.Now + clock.Offset;
+
+    /// <summary>This program has just stood still for long, as when the computer slept.</summary>
+    public bool HasJustWoken => link != null && link.Now < woke + WakingSeconds;
 
     /// <summary>The region of the relay that was reached last.</summary>
     public string Region { get; private set; } = "";
@@ -71,6 +78,7 @@ public abstract class RelayClient : IDisposable
         link = newLink;
         link.Quality = Quality;
         clock = new();
+        (lastExchange, woke) = (link.Now, double.NegativeInfinity);
         isOpen = true;
         saidHello = false;
     }
@@ -92,6 +100,9 @@ public abstract class RelayClient : IDisposable
             return;
 
         var current = link!;
+        if (current.Now - lastExchange > LongestRest)
+            woke = current.Now;
+        lastExchange = current.Now;
         current.Update();
         if (current.State == LinkState.Open && !saidHello)
         {

@@ -9,6 +9,9 @@ static class Udp
     public const int SilenceMilliseconds = 8000; // a client that loads a map may be still for a while
     public const int MostFragments = 100;
 
+    // Milliseconds. When a computer has slept, both ends of its own links have, and neither may take that for the other's silence.
+    const float LongestStep = 1000;
+
     static Udp() => NetDebug.Logger = new Silence();
 
     public static LiteNetManager Open(ILiteNetEventListener listener) => new(listener)
@@ -17,6 +20,10 @@ static class Udp
         DisconnectTimeout = SilenceMilliseconds,
         MaxFragmentsCount = MostFragments,
     };
+
+    /// <summary>Sends what is due, and notices who has been silent for too long.</summary>
+    public static void Advance(this LiteNetManager net, TimeSpan passed) =>
+        net.ManualUpdate(MathF.Min((float)passed.TotalMilliseconds, LongestStep));
 
     /// <summary>What does not fit into one datagram must travel in parts, which only the reliable way can do.</summary>
     public static void SendFitting(this LiteNetPeer peer, ReadOnlySpan<byte> message, bool reliable) =>

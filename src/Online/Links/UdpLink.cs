@@ -30,7 +30,7 @@ public sealed class UdpLink : Link, ILiteNetEventListener
     {
         if (State == LinkState.Closed)
             return;
-        net.ManualUpdate((float)(Now - lastUpdate) * 1000);
+        net.Advance(TimeSpan.FromSeconds(Now - lastUpdate));
         lastUpdate = Now;
     }
 

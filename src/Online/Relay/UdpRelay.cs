@@ -59,7 +59,7 @@ public sealed class UdpRelay : IDisposable, ILiteNetEventListener
             last = now;
             relay.Update(passed.TotalSeconds);
             DismissSilent();
-            net.ManualUpdate((float)passed.TotalMilliseconds);
+            net.Advance(passed);
             Thread.Sleep(net.ConnectedPeersCount > 0 ? Pause : IdlePause);
         }
     }

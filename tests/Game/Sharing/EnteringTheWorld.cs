@@ -163,6 +163,22 @@ public class EnteringTheWorld
     }
 
     [Fact]
+    public void Whose_computer_slept_is_back_in_the_same_room()
+    {
+        using var worlds = new Worlds(With_Places());
+        var ash = Enter(worlds, Habitat, "Ash");
+        Enter(worlds, Habitat, "Birch");
+        worlds.Relay.Update(60);
+        worlds.Run(.1f);
+        ash.Room.Connection.Disconnect(); // the relay has given him up
+        worlds.Arrive(ash, Travel.Journey);
+        worlds.Arrive(ash, Habitat);
+        worlds.Run(1);
+        Assert.Equal(["Birch", "Ash"], Company(ash));
+        Assert.False(ash.Record.CONNECTION_LOST);
+    }
+
+    [Fact]
     public void The_fastest_machine_becomes_master_and_the_room_ages_on()
     {
         using var worlds = new Worlds(With_Places());
