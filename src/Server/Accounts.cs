@@ -19,16 +19,16 @@ static class Accounts
         [GetMapJoinCount] = Tell("SELECT group_concat(players || '☏', '') FROM (SELECT players FROM maps ORDER BY map)", NotFound),
     };
 
-    /// <summary>From now on the account speaks from the place of this request.</summary>
-    public static bool SignIn(Request request) => request.Change("UPDATE accounts SET address = $address WHERE id = $id");
+    /// <summary>From now on the account speaks through the program of this request.</summary>
+    public static bool SignIn(Request request) => request.Change("UPDATE accounts SET program = $program WHERE id = $id");
 
     static string Register(Request request)
     {
         if (request.Change("""
-            INSERT INTO accounts (id, email, signed_in, address) VALUES ($id, $email, $signDate, $address) ON CONFLICT DO NOTHING
+            INSERT INTO accounts (id, email, signed_in, program) VALUES ($id, $email, $signDate, $program) ON CONFLICT DO NOTHING
             """))
             return Success;
-        request.Change("UPDATE accounts SET email = $email, signed_in = $signDate, address = $address WHERE id = $id");
+        request.Change("UPDATE accounts SET email = $email, signed_in = $signDate, program = $program WHERE id = $id");
         return "Overlap";
     }
 
@@ -36,6 +36,6 @@ static class Accounts
     {
         if (request.Finds("SELECT 1 FROM accounts WHERE id = $nextId"))
             return "Overlap";
-        return request.Change("UPDATE accounts SET id = $nextId, address = $address WHERE id = $prevId") ? Success : NotFound;
+        return request.Change("UPDATE accounts SET id = $nextId, program = $program WHERE id = $prevId") ? Success : NotFound;
     }
 }

@@ -21,7 +21,7 @@ static class Characters
         [CreateCharator] = Create,
         [DeleteCharactor] = Delete,
         [GetCheckChar_ID] = request => request.Finds("SELECT 1 FROM characters WHERE account = $id") ? "Have" : NotFound,
-        [GetTicket] = request => request.Finds("SELECT 1 FROM characters WHERE name = $userName AND account = $id")
+        [GetTicket] = request => request.Finds("SELECT 1 FROM characters WHERE name = $userName AND account = $id") && Accounts.SignIn(request)
             ? Success + request.GiveTicket(request.Text("userName")) : NotFound,
         [GetMyPublicInfoAll_ID] = ShowAll,
         [GetMyPublicInfo] = Tell($"{Summary} WHERE name = $userName", None),
@@ -50,7 +50,7 @@ static class Characters
         if (IsTaken(request, "charName"))
             return "Overlap";
 
-        request.Change("INSERT INTO accounts (id, address) VALUES ($membershipId, $address) ON CONFLICT DO UPDATE SET address = $address");
+        request.Change("INSERT INTO accounts (id, program) VALUES ($membershipId, $program) ON CONFLICT DO UPDATE SET program = $program");
         return request.Change($"""
             INSERT INTO characters (name, account, species, gender, region, created, {Look}, fur)
             SELECT $charName, id, $tribeCode, $gender, $region, $createDate, {SentLook}, $color FROM accounts

@@ -3,8 +3,8 @@ using Pawstead.Online;
 namespace Pawstead.Server;
 
 /// <summary>
-/// One request while it is carried out. Its fields stand in every statement as $name, and $address is the place it comes from:
-/// an account speaks only from where it last signed in.
+/// One request while it is carried out. Its fields stand in every statement as $name, and $program is the client it comes
+/// from: an account speaks only through the one that signed in last.
 /// </summary>
 sealed class Request(Records records, Tickets tickets, Dictionary<string, object> fields)
 {
@@ -12,7 +12,7 @@ sealed class Request(Records records, Tickets tickets, Dictionary<string, object
     public const string Refused = "Refused";
 
     /// <summary>Condition: whoever asks plays the character that this column or field names.</summary>
-    public static string PlaysAs(string name) => $"EXISTS (SELECT 1 FROM players WHERE players.name = {name} AND address = $address)";
+    public static string PlaysAs(string name) => $"EXISTS (SELECT 1 FROM players WHERE players.name = {name} AND program = $program)";
 
     /// <summary>An answer that stores something in the character of the request, if whoever asks plays it.</summary>
     public static Func<Request, string> Store(string columns)

@@ -179,5 +179,9 @@ static class Schema
             PRIMARY KEY (buyer, purchase)
         ) WITHOUT ROWID;
         """,
+        """
+        -- Many players may share one address, at home or at school.
+        ALTER TABLE accounts RENAME COLUMN address TO program;
+        """,
     ];
 }

@@ -1,3 +1,5 @@
+using Pawstead.Engine;
+using Pawstead.Game;
 using Pawstead.Online;
 using Pawstead.Server;
 
@@ -31,6 +33,10 @@ public sealed class ServedWorld : IAsyncLifetime
     }
 
     public AccountConnection Connect() => new() { Host = $"127.0.0.1:{Server.Port}", GuildHallHost = $"127.0.0.1:{Server.Port}" };
+
+    /// <summary>The world is played through the same program as the test's client, which may speak for its wolves too.</summary>
+    public void Serve(World world, string? first = null) =>
+        CkServer.Choose(world, first ?? Client.Host, Client.Host).Connection.Program = Client.Program;
 
     public Task<object> Ask(AccountRequest request, params object[] values) => Client.Ask(request, values);
 

@@ -70,7 +70,7 @@ public sealed class ServerTests(ServedWorld world) : IClassFixture<ServedWorld>
         await world.Ask(SendMail, "Mine", "Guest", "noon", "Secret");
         await world.Ask(CreateGuild, "Circle", 0, "Mine", 1, "Hi!", "us");
 
-        using var elsewhere = new HttpClient(new SocketsHttpHandler { ConnectCallback = ConnectFromElsewhere });
+        using var elsewhere = new HttpClient { DefaultRequestHeaders = { { AccountConnection.ProgramHeader, "another" } } };
         Assert.Equal("NotFind", await Post(elsewhere, SetPoint, "Mine", "0"));
         Assert.Equal("NotFind", await Post(elsewhere, DeleteCharactor, "Mine"));
         Assert.Equal("NotFind", await Post(elsewhere, SendMail, "Guest", "Mine", "noon", "I hate you"));
@@ -82,6 +82,11 @@ public sealed class ServerTests(ServedWorld world) : IClassFixture<ServedWorld>
         // A page in a browser on the player's own machine is somebody else too.
         using var browser = new HttpClient { DefaultRequestHeaders = { { "Origin", "null" } } };
         Assert.Equal("Refused", await Post(browser, SetPoint, "Mine", "0"));
+
+        // Nor does one who names no program.
+        using var nameless = new HttpClient();
+        Assert.Equal("NotFind", await Post(nameless, SetPoint, "Mine", "0"));
+        Assert.Equal("Refused", await Post(nameless, GetMyPublicInfoAll_ID, await world.Create("Other")));
 
         // The account's id is known to its player alone: with it he goes on from another place.
         await Post(elsewhere, GetMyPublicInfoAll_ID, await world.Create("Moved"));
@@ -105,6 +110,7 @@ public sealed class ServerTests(ServedWorld world) : IClassFixture<ServedWorld>
         await Task.WhenAll(Enumerable.Range(0, 50).Select(async _ =>
         {
             var client = world.Connect();
+            client.Program = world.Client.Program;
             Assert.Equal(Replies.Done, await client.Ask(UpRecommend, ["Famous"]));
             Assert.Equal(Replies.Done, await client.Ask(AnimalKills.Requests[0], ["Rich"]));
         }));
@@ -237,13 +243,5 @@ public sealed class ServerTests(ServedWorld world) : IClassFixture<ServedWorld>
         using var form = new FormUrlEncodedContent(request.Fields.Zip(values, (field, value) => KeyValuePair.Create(field.Name, value)));
         using var response = await http.PostAsync(UrlOf(request), form);
         return await response.Content.ReadAsStringAsync();
-    }
-
-    static async ValueTask<Stream> ConnectFromElsewhere(SocketsHttpConnectionContext context, CancellationToken cancel)
-    {
-        var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
-        socket.Bind(new IPEndPoint(IPAddress.Parse("127.0.0.2"), 0));
-        await socket.ConnectAsync(context.DnsEndPoint, cancel);
-        return new NetworkStream(socket, ownsSocket: true);
     }
 }

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.Net;
+using System.Security.Cryptography;
 using System.Text;
 
 namespace Pawstead.Online;
@@ -12,12 +13,20 @@ namespace Pawstead.Online;
 /// <param name="patience">Seconds that a request may take in all, with the time that it waits for others.</param>
 public sealed class AccountConnection(float patience = 15)
 {
+    /// <summary>The header that carries <see cref="Program"/>.</summary>
+    public const string ProgramHeader = "Pawstead-Program";
+
     readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false, UseCookies = false })
     {
         Timeout = TimeSpan.FromSeconds(patience / 3),
         MaxResponseContentBufferSize = 1 << 20,
     };
     readonly Lock order = new();
+
+    /// <summary>
+    /// A secret of this run. An account takes changes only from the program that signed in last, and many may share an address.
+    /// </summary>
+    public string Program { get; internal set; } = RandomNumberGenerator.GetHexString(32);
 
     /// <summary>Name or address of the account server, with its port. It may change between two attempts.</summary>
     public string Host { get; set; } = "";
@@ -95,6 +104,7 @@ public sealed class AccountConnection(float patience = 15)
         {
             var host = request.AtGuildHallHost ? GuildHallHost : Host;
             using var content = new FormUrlEncodedContent(form);
+            content.Headers.Add(ProgramHeader, Program);
             using var response = await http.PostAsync($"http://{host}{request.PathOf(copy)}", content).ConfigureAwait(false);
             return (Encoding.UTF8.GetString(await response.Content.ReadAsByteArrayAsync().ConfigureAwait(false)), true);
         }

@@ -51,7 +51,7 @@ public sealed class BackendTests(ServedWorld server) : IClassFixture<ServedWorld
     {
         await server.Create("Bea", species: 1);
         using var world = new World();
-        CkServer.Choose(world, server.Client.Host, server.Client.Host);
+        server.Serve(world);
         var asker = world.Make("Hall").Add<Asker>();
         var guilds = GuildManager.In(world);
 

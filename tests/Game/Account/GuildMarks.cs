@@ -78,7 +78,7 @@ public sealed class GuildMarks(ServedWorld server) : IClassFixture<ServedWorld>,
     World Enter(string cache)
     {
         var world = new World { Cache = Path.Combine(folder, cache) };
-        CkServer.Choose(world, server.Client.Host, server.Client.Host);
+        server.Serve(world);
         return world;
     }
 

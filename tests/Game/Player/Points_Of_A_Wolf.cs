@@ -13,7 +13,7 @@ public sealed class Points_Of_A_Wolf(ServedWorld server) : IClassFixture<ServedW
         await server.Create("Ash");
         await server.Ask(AccountRequests.SetPoint, "Ash", 20000);
         using var world = new World(Cast.Content());
-        CkServer.Choose(world, server.Client.Host, server.Client.Host);
+        server.Serve(world);
         world.Record.USER_NAME = "Ash";
         var wolf = world.Create_Wolf(Wolf_Type.Snow_Wolf).Get<Progress>()!;
 

@@ -25,7 +25,7 @@ public sealed class Camp_Of_Wolves(ServedWorld server) : IClassFixture<ServedWor
 
     void Enter(string account)
     {
-        CkServer.Choose(world, server.Client.Host, server.Client.Host);
+        server.Serve(world);
         world.Preferences.Set("USER_ID", account);
         world.Load(Travel.Selection);
         world.Run(.1f);

@@ -14,7 +14,7 @@ public sealed class Making_A_Wolf : IClassFixture<ServedWorld>, IDisposable
     public Making_A_Wolf(ServedWorld server)
     {
         this.server = server;
-        CkServer.Choose(world, server.Client.Host, server.Client.Host);
+        server.Serve(world);
         world.Preferences.Set("USER_ID", "maker");
         world.Load(Travel.Creation);
         world.Run(1);

@@ -37,7 +37,7 @@ public sealed class Reading_Pages(ServedWorld server) : IClassFixture<ServedWorl
     {
         using var world = new World { Language = language };
         world.Canvas().With(out Main_Canvas _).With(out TermsAndConditions panel);
-        CkServer.Choose(world, server.Client.Host, server.Client.Host);
+        server.Serve(world);
         world.Tick();
         panel.OnTermsofService();
         Assert.Equal(terms, Title_Of_Page(world));

@@ -33,14 +33,14 @@ public sealed class A_Stranger(ServedWorld server) : IClassFixture<ServedWorld>
 
     static readonly Content content = Cast.Whole_Game(new Hall());
 
-    async Task<World> Enter(string name, int gender)
+    /// <summary>From now on the account listens to this world's program, and no more to that of the test, which is the stranger's.</summary>
+    World Enter(string name, string id)
     {
-        var id = await server.Create(name, gender: gender);
         var world = new World(content, seed: (ulong)worlds.Count + 1);
         worlds.Add(world);
         CkServer.Choose(world, server.Client.Host, server.Client.Host);
         world.Room.Road = Road;
-        (world.Record.USER_ID, world.Record.USER_NAME, world.Record.USER_GENDER) = (id, name, gender);
+        (world.Record.USER_ID, world.Record.USER_NAME) = (id, name);
         world.Load(Court);
         Until(() => GameManager.In(world).player != null && world.Find<Chat>()!.chatClient.IsConnected);
         return world;
@@ -63,11 +63,13 @@ public sealed class A_Stranger(ServedWorld server) : IClassFixture<ServedWorld>
     [Fact]
     public async Task Costs_nobody_anything()
     {
-        var (ash, birch) = (await Enter("Ash", gender: 0), await Enter("Birch", gender: 1));
+        var (first, second) = (await server.Create("Ash", gender: 0), await server.Create("Birch", gender: 1));
         await server.Expect(
             (CreateGuild, ["Oaks", 0, "Ash", 1, "Hi!", "us"], "1000☏30100"),
             (SetGuildLevelAndExp, ["Oaks", 3, 40], Replies.Done),
+            (SetPoint, ["Ash", 20000], Replies.Done),
             (SendMail, ["Ash", "Birch", "noon", "Come home"], Replies.Done));
+        var (ash, birch) = (Enter("Ash", first), Enter("Birch", second));
         Until(() => ash.Room.Connection.Players.Count == 2 && GameManager.In(ash).players.Count == 2);
         var wolves = worlds.Select(static world => GameManager.In(world).player!.Need<Player_Wolf>()).ToArray();
         Until(() => wolves.All(static wolf => wolf.Get<Progress>()!.IsLoaded));
@@ -97,11 +99,13 @@ public sealed class A_Stranger(ServedWorld server) : IClassFixture<ServedWorld>
         Assert.Empty(whispers.Heard);
         await server.Expect(
             (GetGuildLevelAndExp, ["Oaks"], "3☏40"),
-            (GetMarry, ["Ash", 0], "Success☏☏0☏"));
-        Assert.EndsWith("Birch☏noon☏Come home", (string)await server.Ask(GetMail, "Ash"));
+            (GetMarry, ["Ash", 0], "Success☏☏0☏"),
+            (GetPoint, ["Ash"], "20000"),
+            (GetMail, ["Ash"], Replies.Missing));
+        Assert.EndsWith("Birch☏noon☏Come home", (string)await ash.Find<CkServer>()!.Connection.Ask(GetMail, ["Ash"]));
 
         // Nor does he keep others out.
-        await Enter("Cedar", gender: 0);
+        Enter("Cedar", await server.Create("Cedar"));
         foreach (var world in worlds)
             world.Dispose();
     }
@@ -118,6 +122,8 @@ public sealed class A_Stranger(ServedWorld server) : IClassFixture<ServedWorld>
         await server.Ask(JoinGuild, "Oaks", "Vandal");
         await server.Ask(SetGuildLevelAndExp, "Oaks", -5, -5);
         await server.Ask(SetMarry, "Ash", "Birch");
+        await server.Ask(SetPoint, "Ash", 0);
+        await server.Ask(DeleteCharactor, "Birch");
         for (var i = 0; i < 120; i++)
             await server.Ask(SendMail, "Ash", "Vandal", "noon", "Buy!");
     }
