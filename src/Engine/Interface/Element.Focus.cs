@@ -25,16 +25,19 @@ public abstract partial class Element
     protected internal virtual bool Steer(int step) => false;
 
     /// <summary>Lists all that the arrows can reach from a piece. What has scrolled away counts only for those in the same list.</summary>
-    internal void Reach(List<Element> found, Element? from)
+    internal void Reach(List<Element> found, Element? from, Area seen)
     {
         if (!Interactive || Alpha <= 0 || panel is { IsOpen: false })
             return;
         if (TakesFocus)
             found.Add(this);
-        var all = !Clips || from != null && from.IsWithin(Object);
+        if (from?.IsWithin(Object) == true)
+            seen = Area.Everywhere;
+        else if (Clips)
+            seen = seen.Within(Area);
         foreach (var piece in below)
-            if (all || piece.Area.Meets(Area))
-                piece.Reach(found, from);
+            if (piece.Area.Meets(seen))
+                piece.Reach(found, from, seen);
     }
 
     void PaintFocus(Overlay overlay)

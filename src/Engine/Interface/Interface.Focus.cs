@@ -73,7 +73,7 @@ public sealed partial class Interface
     Element? Next(Element window, Vector2 way)
     {
         reach.Clear();
-        window.Reach(reach, Focused);
+        window.Reach(reach, Focused, Area.Everywhere);
         if (Focused == null || !IsAround(window, Focused))
             return TopWindow?.First is { } first && reach.Contains(first) ? first : reach.Count > 0 ? reach[0] : null;
         var (best, least) = (Focused, float.MaxValue);

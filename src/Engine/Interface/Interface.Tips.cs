@@ -27,11 +27,11 @@ public sealed partial class Interface
     {
         reach.Clear();
         if (Window is { } window)
-            window.Reach(reach, null);
+            window.Reach(reach, null, Area.Everywhere);
         else
             foreach (var canvas in canvases)
                 if (canvas.IsShown)
-                    canvas.Reach(reach, null);
+                    canvas.Reach(reach, null, Area.Everywhere);
         var (across, down) = ((of.Width + width) / 2 + TipAway, (of.Height + TipHeight) / 2 + TipAway);
         foreach (var way in (ReadOnlySpan<Vector2>)[new(0, -down), new(0, down), new(-across, 0), new(across, 0)])
         {

@@ -15,7 +15,7 @@ public sealed partial class Landmark(string name, uint seed, Vector3 body, Vecto
     PlantShape? shape;
     bool isAiry;
 
-    internal PlantShape Shape => shape ??= Finish();
+    public PlantShape Shape => shape ??= Finish();
     internal IReadOnlyList<Obstacle> Solids => solids;
 
     /// <summary>These parts are in nobody's way.</summary>

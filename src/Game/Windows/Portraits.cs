@@ -20,7 +20,11 @@ public sealed class Portraits(CreatureLibrary creatures)
         head = new(84, 84, -26, new(0, .985f, .5f), .47f),
         bust = new(580, 800, -30, new(0, .8f, .34f), 1.02f);
 
+    readonly Lazy<Task<Picture>> world = new(() => Task.Run(() => World_Model.Draw(creatures)));
     readonly ConcurrentDictionary<(string Animal, int Coat, View? View), Task<Picture>> drawn = [];
+
+    /// <summary>The model of the whole world.</summary>
+    public Task<Picture> World => world.Value;
 
     /// <summary>The head of a player's wolf, for a square of 42 or less.</summary>
     public Task<Picture> Head(Wolf_Type species, int colour) => Wolf(species, colour, head);

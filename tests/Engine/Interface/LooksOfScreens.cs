@@ -18,6 +18,7 @@ public class LooksOfScreens
         ["in the game"] = static world => world.Canvas().Add_Hud(),
         ["window"] = static world => Open(world, nameof(Sample_Window)),
         ["options"] = static world => Open(world, nameof(Option_Manager)),
+        ["map"] = static world => Open(world, nameof(Map_Manager)),
         ["question"] = static world => Popup_Notice.Ask(world.Canvas(), 0, world.Say(Texts.NetworkDown)),
         ["input"] = static world => Popup_Input.Ask(world.Canvas(), "Title", world.Say(Texts.NetworkDown), "Name"),
         ["terms"] = static world => world.Canvas().With(out Main_Canvas _).With(out TermsAndConditions _),

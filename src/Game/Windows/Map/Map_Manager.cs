@@ -1,0 +1,64 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>
+/// The world map. A tap on an area leads there. Into the land of another species there is only the way through its gate, and cubs are kept
+/// away from the dragons.
+/// </summary>
+public sealed partial class Map_Manager : Window
+{
+    const int Through_The_Gate = 0, Not_For_Cubs = 1;
+
+    int chosen = -1;
+
+    /// <summary>Shows the area, wherever on the map it is.</summary>
+    public void OnClick_Map(int index)
+    {
+        Look_At(index);
+        Set_Map_Explanation(index);
+    }
+
+    /// <summary>Travels there, if this wolf may.</summary>
+    public void OnClick_Map_Button_Up(int index)
+    {
+        var place = Areas.All[index].Territory;
+        if (Is_Foreign(place))
+            Move_Gatekeeper(place.Home_Of);
+        else if (World.Record.USER_WOLFCUB && !place.Receives_Cubs)
+            Create_Notice(Not_For_Cubs);
+        else
+            World.Leave_For(place.Scene);
+    }
+
+    public void OnClick_Home() => World.Leave_For(Travel.Selection);
+
+    /// <summary>The habitat of another species.</summary>
+    bool Is_Foreign(Territory place) =>
+        place.Kind == Territory_Kind.Habitat && place.Home_Of != Wolf_Species.All[Math.Clamp(World.Record.USER_SPECIES, 0, 2)];
+
+    void Move_Gatekeeper(Wolf_Type species)
+    {
+        var gate = Areas.All[3 + Array.IndexOf(Wolf_Species.All, species)].Scene;
+        // No question that leads nowhere.
+        if (!World.Is_Open(gate))
+            return;
+        World.Record.LOAD_LEVEL = gate;
+        Create_Notice(Through_The_Gate);
+    }
+
+    void Create_Notice(int code)
+    {
+        if (code == Through_The_Gate)
+            Popup_Notice.Ask(this, code, World.Say(Texts.ThroughTheGate));
+        else
+            Popup_Notice.Tell(this, code, World.Say(Texts.NotForCubs));
+    }
+
+    [ByName]
+    void OnPopup_Notice_Yes(int code)
+    {
+        if (code == Through_The_Gate)
+            World.Leave_For(World.Record.LOAD_LEVEL);
+    }
+}
