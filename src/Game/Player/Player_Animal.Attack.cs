@@ -29,6 +29,9 @@ public abstract partial class Player_Animal
     Vector3 attack_place;
     Link<Animal_Data> attack_target;
 
+    // A giant is bitten into the foot that is nearest.
+    Link<Dragon_Leg> attack_foot;
+
     /// <summary>What hunger leaves of its bite.</summary>
     protected virtual float Bite_Strength => 1;
 
@@ -63,12 +66,25 @@ public abstract partial class Player_Animal
     {
         attackType = attackTypes[0];
         has_struck = false;
-        attack_target = Scene.Get_Best_Target()?.Get<Animal_Data>() is { } near
-            && Vector3.Distance(near.Place, Object.Position) <= animal_data.attack_distance ? near : null;
-        attack_place = attack_target.Target?.Place ?? default;
+        Choose_Target();
         attack_speed = MathF.Max(moveSpeed, attackType switch { Lunge_Attack => .4f, Leap_Attack => .9f, _ => attack_target.Target == null ? 0 : Step_Forward });
         Enter(AnimalState.Attack);
     }
+
+    /// <summary>The nearest one in its reach, if there is any.</summary>
+    void Choose_Target()
+    {
+        var near = Scene.Get_Best_Target();
+        attack_foot = near?.Get<Dragon_Leg>();
+        attack_target = near?.Root.Get<Animal_Data>();
+        if (attack_target.Target is not { } target)
+            return;
+        attack_place = Place_Of(target);
+        if (Vector3.Distance(attack_place, Object.Position) > animal_data.attack_distance)
+            attack_target = null;
+    }
+
+    Vector3 Place_Of(Animal_Data target) => attack_foot.Target?.Object.Position ?? target.Place;
 
     protected virtual bool May_Strike_Running(int attack) => attack != Leap_Attack;
     protected virtual int Choose_Attack(int attack) => attack;
@@ -90,7 +106,7 @@ public abstract partial class Player_Animal
     {
         if (attack_target.Target is not { } target)
             return;
-        var aside = Get_Target_Angle(target.Place);
+        var aside = Get_Target_Angle(Place_Of(target));
         if (MathF.Abs(aside) > animal_data.attack_angle / 3)
             Object.Yaw += Math.Clamp(aside, -480 * dt, 480 * dt);
     }
@@ -105,9 +121,10 @@ public abstract partial class Player_Animal
             return 0;
         if (attack_target.Target is not { } target)
             return attack_speed;
-        var way = (target.Place - Object.Position) with { Y = 0 };
-        var flight = Vector3.Dot(target.Place - attack_place, way) / (way.Length() * dt + .001f);
-        attack_place = target.Place;
+        var place = Place_Of(target);
+        var way = (place - Object.Position) with { Y = 0 };
+        var flight = Vector3.Dot(place - attack_place, way) / (way.Length() * dt + .001f);
+        attack_place = place;
         return Math.Clamp((flight + (way.Length() - Bite_Distance * Object.Scale) * 5) / velocity, 0, attack_speed);
     }
 
@@ -174,8 +191,10 @@ public abstract partial class Player_Animal
     {
         if (attack_target.Target is not { } target)
             return Object.Forward;
-        var isNear = Vector3.Distance(target.Place, Object.Position) <= Bite_Distance * Object.Scale;
-        return isNear || MathF.Abs(Get_Target_Angle(target.Place)) <= animal_data.attack_angle ? target.root.Position - from : Object.Forward;
+        var place = Place_Of(target);
+        var isNear = Vector3.Distance(place, Object.Position) <= Bite_Distance * Object.Scale;
+        var middle = attack_foot.Target == null ? target.root.Position : place;
+        return isNear || MathF.Abs(Get_Target_Angle(place)) <= animal_data.attack_angle ? middle - from : Object.Forward;
     }
 
     /// <summary>Whom it looks at: who hurt it, or whom it may mean to attack.</summary>

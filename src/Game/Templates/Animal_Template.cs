@@ -63,6 +63,9 @@ public sealed record Animal_Template(string Name, string Blueprint, Animals_Grou
     /// <summary>Its parts can be hit and bitten when somebody is so near its middle: more than half its length.</summary>
     public float Touch { get; init; } = 10;
 
+    /// <summary>The joints at which wolves bite a beast that towers over them.</summary>
+    public string[] Feet { get; init; } = [];
+
     /// <summary>Bites that its body is worth.</summary>
     public required float Food { get; init; }
 
@@ -102,6 +105,8 @@ public static class Animal_Templates
             thing.Set_Build(kind.Build);
             if (kind.Build is >= Build.Medium and < Build.Dragon)
                 thing.Add_Bite_Points(creatures.Blueprint(kind.Blueprint).Length * Beside_The_Neck);
+            foreach (var foot in kind.Feet)
+                thing.Add_At(thing.Need<Skeleton>().Joint(foot), "Foot").Add<Dragon_Leg>();
             thing.Add_Creature_Rules().Set_Values(kind);
             thing.Need<Damage_Controller>().max_damage = kind.Most_Harm;
             thing.Need<Character_Manager>().touch_distance = kind.Touch;
@@ -123,11 +128,17 @@ public static class Animal_Templates
         var skeleton = thing.Need<Skeleton>();
         foreach (var (joint, x) in (ReadOnlySpan<(int, float)>)[(skeleton.Neck, -aside), (skeleton.Neck, aside), (skeleton.Joint("pelvis"), 0)])
         {
-            var point = thing.AddChild("BitePoint");
-            point.Hang_On(skeleton, joint);
+            var point = thing.Add_At(joint, "BitePoint");
             point.LocalPosition = new(x, 0, 0);
             point.Add<BitePoint>();
         }
+    }
+
+    static SceneObject Add_At(this SceneObject thing, int joint, string name)
+    {
+        var point = thing.AddChild(name);
+        point.Hang_On(thing.Need<Skeleton>(), joint);
+        return point;
     }
 
     static void Set_Values(this Animal_Data data, Animal_Template kind)

@@ -77,6 +77,10 @@ public class Abilities
             content.Add_Animal<Beast, Beast_Network, Beast_Network_Ragdoll>(Cast.Creatures, kind);
         foreach (var going in new[] { Going.Water, Going.Anywhere })
             content.Add_Animal<Beast, Beast_Network, Beast_Network_Ragdoll>(Cast.Creatures, new(beast, $"{going} Beast") { Going = going });
+        content.Add_Animal<Beast, Beast_Network, Beast_Network_Ragdoll>(Cast.Creatures, new("Giant", "mountain-dragon", Animals_Group.Golden_Dragon, Build.Dragon)
+        {
+            Hp = 900, Most_Harm = 40, Food = 40, Experience = 100, Points = 2, Touch = 20, Feet = ["fore4.L", "fore4.R", "hind4.L", "hind4.R"],
+        });
         var mate = new Animal_Template("Mate", "tiger", Animals_Group.hyena, Build.Heavy)
         {
             Type = Animals_Type.attack, Scale = .7f,
@@ -166,6 +170,25 @@ public class Abilities
         Assert.Null(beast.Get<Witness>()!.Fault);
         Assert.InRange(way, 10, 100);
         Assert.InRange(afloat, going == Going.Water ? 60 : 1, 60);
+    }
+
+    [Fact]
+    public void Wolves_bite_the_feet_of_a_giant_while_it_lives()
+    {
+        using var world = new World(content);
+        var giant = world.Room.SpawnForRoom("Giant")!.Need<Beast>();
+        world.Run(.1f);
+        giant.Enabled = false;
+        var legs = GameManager.In(world).dragon_legs;
+        var foot = legs.Get_Best_Target(new(9, 0, 9))!.Position;
+        var wolf = world.Room.Spawn("Player_Mountain_Wolf", foot + new Vector3(.3f, 0, 1.4f) with { Y = -foot.Y }, Angles.Turn(90))!.Need<Player_Wolf>();
+        world.Run(1);
+        wolf.Set_Attack(3);
+        world.Run(2);
+        Assert.True(giant.hp < 900, $"The wolf is at {wolf.Object.Position}, the foot at {foot}.");
+
+        giant.Set_Death();
+        Assert.Equal(0, legs.Count);
     }
 
     [Fact]
