@@ -25,6 +25,7 @@ public abstract class Scenario(CreatureLibrary creatures) : Scene
     public static void Add_All(Content content, CreatureLibrary creatures)
     {
         Extra.Add_All(content, creatures);
+        Plain_Dragon.Add_To(content, creatures);
         content.Add_Windows(creatures, Assembly.GetExecutingAssembly());
         foreach (var scenario in All(creatures))
             content.Add(scenario);

@@ -60,7 +60,7 @@ public abstract partial class Animal
         if (isMine && !Enabled)
             (checkTimer, transferOwnership_time) = (0, World.Time);
         Enabled = isMine && _characterState != AnimalState.Death;
-        nv.Enabled = Enabled && !body.IsFull;
+        nv.Enabled = Enabled && !body.IsFull && flight is not { Aloft: true };
     }
 
     void Check_GetUp()
@@ -73,6 +73,7 @@ public abstract partial class Animal
     void Go_Down()
     {
         nv.Enabled = false;
+        flight?.End();
         if (view.IsMine)
             On_Fall();
     }

@@ -37,6 +37,9 @@ public abstract partial class Animal : Component
     protected NetView view = null!;
     protected LookAnimator? look;
 
+    /// <summary>The wings of those that fly.</summary>
+    protected internal Flight? flight;
+
     readonly List<SceneObject> near = [];
     Skeleton skeleton = null!;
     int head;
@@ -71,6 +74,7 @@ public abstract partial class Animal : Component
         _Ragdoll = Object.Need<Ragdoll>();
         nv = Object.Need<NavAgent>();
         view = Object.Need<NetView>();
+        flight = Get<Flight>();
         skeleton = Object.Need<Skeleton>();
         head = skeleton.Joint("head");
         muzzle = skeleton.Positions[head].Z * Object.Scale + Bite_Ahead;
