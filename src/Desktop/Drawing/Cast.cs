@@ -13,6 +13,7 @@ sealed class Cast
     /// <summary>Those that one can see through.</summary>
     public List<CreatureBody> VeiledCreatures { get; } = [];
     public List<Prop> VeiledProps { get; } = [];
+    public List<Prop> Beams { get; } = [];
     public List<Particles> Particles { get; } = [];
     public List<Downfall> Downfall { get; } = [];
 
@@ -28,6 +29,7 @@ sealed class Cast
         Props.Clear();
         VeiledCreatures.Clear();
         VeiledProps.Clear();
+        Beams.Clear();
         Particles.Clear();
         Fires.Clear();
         Downfall.Clear();
@@ -45,7 +47,7 @@ sealed class Cast
             if (drawn is CreatureBody creature)
                 (alpha < 1 ? VeiledCreatures : Creatures).Add(creature);
             else if (drawn is Prop prop)
-                (alpha < 1 ? VeiledProps : Props).Add(prop);
+                (prop.IsBeam ? Beams : alpha < 1 ? VeiledProps : Props).Add(prop);
         }
     }
 

@@ -50,7 +50,7 @@ sealed class LandPainter(Meshes meshes)
         for (var i = 0; i < plants.Length; i++)
         {
             var group = now.Plants[i];
-            if (meshes.On_Card(group.Shape.Far).Radius > LeastShadowSize)
+            if (group.Shape.HasShadow && meshes.On_Card(group.Shape.Far).Radius > LeastShadowSize)
                 Collect(group, plants[i], light);
         }
     }

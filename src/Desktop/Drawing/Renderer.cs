@@ -116,9 +116,21 @@ sealed class Renderer : IDisposable
         particles.Collect(cast.Particles, frame.View, blend);
         solid.Begin(frame);
         meshes.Draw_Copies();
+        Draw_Beams(frame, blend);
         if (world.Camera is { IsUnderwater: false })
             downfall.Draw(cast.Downfall, frame);
         Rlgl.EnableDepthMask();
+    }
+
+    void Draw_Beams(in Frame frame, float blend)
+    {
+        if (cast.Beams.Count == 0)
+            return;
+        Rlgl.SetBlendMode(BlendMode.Additive);
+        Collect(cast.Beams, frame.View, blend);
+        solid.Begin(frame);
+        meshes.Draw_Copies(bothSides: true);
+        Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 
     void Draw_Veiled(in Frame frame, float blend)
@@ -134,7 +146,7 @@ sealed class Renderer : IDisposable
     {
         foreach (var prop in props)
             if (prop.Mesh is { } mesh)
-                meshes.Add(view, mesh, new(prop.Position_At(blend), prop.Object.Scale, prop.Rotation_At(blend), prop.Tint));
+                meshes.Add(view, mesh, new(prop.Position_At(blend), prop.Object.Scale, prop.Rotation_At(blend), prop.Tint, Glow: prop.IsBeam ? 1 : 0));
     }
 
     static void Back_To_Flat_Drawing()

@@ -39,6 +39,9 @@ sealed unsafe class Shader : IDisposable
         Set("sight", frame.Air.Sight);
         Set("night", frame.Air.Night);
         Set("clouds", frame.Air.Clouds);
+        if (frame.Air.Shelter is { } shelter)
+            Set("shelter", new Vector4(shelter.Middle, shelter.Radius));
+        Set("shelterLight", frame.Air.Shelter?.Light ?? 1);
         Set_Fires(frame);
         Set("mist", frame.Air.Mist);
         Set("rain", frame.Air.Rain);

@@ -4,12 +4,20 @@ namespace Pawstead.Desktop;
 sealed class SkyPainter : IDisposable
 {
     readonly Shader day = new("sky.vert", "air.glsl sky.frag"), night = new("sky.vert", "air.glsl sky.frag", "NIGHT");
+    readonly Shader storm = new("sky.vert", "air.glsl storm.frag");
     readonly CardMesh screen = CardMesh.Whole_Screen();
 
     public void Draw(in Frame frame)
     {
-        var shader = frame.Air.Night > 0 ? night : day;
+        var shader = frame.Air.Storm != null ? storm : frame.Air.Night > 0 ? night : day;
         shader.Begin(frame);
+        if (frame.Air.Storm is { } clouds)
+        {
+            shader.Set("stormLow", clouds.Low);
+            shader.Set("stormHigh", clouds.High);
+            shader.Set("stormHeight", clouds.Height);
+            shader.Set("flash", clouds.Flash);
+        }
         shader.Set("ahead", frame.View.Ahead);
         shader.Set("right", frame.View.Right);
         shader.Set("up", frame.View.Up);
@@ -20,6 +28,7 @@ sealed class SkyPainter : IDisposable
     {
         day.Dispose();
         night.Dispose();
+        storm.Dispose();
         screen.Dispose();
     }
 }

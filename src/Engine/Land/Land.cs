@@ -97,6 +97,9 @@ public sealed record PlantShape(string Name, Mesh Near, Mesh Far, float FarFrom,
 {
     /// <summary>Enough from three times as far on.</summary>
     public Mesh Farthest { get; init; } = Far;
+
+    /// <summary>Off for what is too thin or too flat for its price.</summary>
+    public bool HasShadow { get; init; } = true;
 }
 
 /// <summary>One plant or rock, in the 32 bytes that the shaders read.</summary>

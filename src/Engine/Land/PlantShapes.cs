@@ -1,7 +1,7 @@
 namespace Pawstead.Engine;
 
 /// <summary>The looks of plants and rocks, each with a simpler one for the distance.</summary>
-static class PlantShapes
+static partial class PlantShapes
 {
     static readonly Vector3 Bark = Palette.Colour(0x6b4f3a), PaleBark = Palette.Colour(0xd9d4c8), DryWood = Palette.Colour(0x9b8f80);
     static readonly Vector3 Cut = Palette.Colour(0xc9a878);

@@ -96,6 +96,42 @@ public static class Plants
 
     public static readonly Plant Thorn = new(PlantShapes.Each(2, PlantShapes.Thorn)) { Room = .9f, Smallest = .6f, Largest = 1.3f };
 
+    /// <summary>In which a lioness vanishes. Some 5000 on a hectare close it.</summary>
+    public static readonly Plant Savanna = new(PlantShapes.Each(3, PlantShapes.Savanna))
+    {
+        Largest = 1.3f, NearestToWater = 2.5f, NearestToPath = .7f, Steepest = 30, Variety = .07f,
+    };
+
+    public static readonly Plant Charred = new(PlantShapes.Each(3, PlantShapes.Charred))
+    {
+        Room = 2, Largest = 1.9f, Steepest = 40, Solid = new(ObstacleShape.Capsule, .3f, 5),
+    };
+
+    public static readonly Plant Coals = new(PlantShapes.Each(3, PlantShapes.Coals))
+    {
+        Smallest = .6f, Largest = 1.8f, Steepest = 30, Variety = .12f,
+    };
+
+    public static readonly Plant Cypress = new(PlantShapes.Each(3, PlantShapes.Cypress))
+    {
+        Room = 3, Smallest = .75f, Largest = 1.6f, NearestToWater = -9, NearestToPath = 2.2f, Solid = new(ObstacleShape.Capsule, .55f, 8),
+    };
+
+    public static readonly Plant Lilies = new(PlantShapes.Each(3, PlantShapes.Lilies))
+    {
+        Largest = 1.6f, NearestToWater = -9, FarthestFromWater = -.3f, Floats = true,
+    };
+
+    public static readonly Plant Bamboo = new(PlantShapes.Each(3, PlantShapes.Bamboo))
+    {
+        Room = 1.1f, Largest = 1.4f, NearestToPath = 1.6f, Variety = .08f, Solid = new(ObstacleShape.Capsule, .45f, 6),
+    };
+
+    public static readonly Plant Palm = new(PlantShapes.Each(3, PlantShapes.Palm))
+    {
+        Room = 2.4f, Largest = 1.35f, NearestToWater = 2.5f, Variety = .07f, Solid = new(ObstacleShape.Capsule, .24f, 6),
+    };
+
     /// <summary>Small groups of one colour.</summary>
     public static Plant Flowers(int colour) => new(PlantShapes.Each(2, i => PlantShapes.Flowers(i, Palette.Colour(colour))))
     {

@@ -35,4 +35,7 @@ public abstract class Drawn : Placed
 public sealed class Prop : Drawn
 {
     public Mesh? Mesh { get; set; }
+
+    /// <summary>Light in the air: it adds to what is behind it and hides nothing. Its tint is an amount of light.</summary>
+    public bool IsBeam { get; set; }
 }

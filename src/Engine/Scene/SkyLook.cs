@@ -15,6 +15,16 @@ readonly record struct WeatherLook(float Sunlight, float Daylight, float Grey, f
         Angles.Ease(a.Sight, b.Sight, share), Angles.Ease(a.Clouds, b.Clouds, share), Angles.Ease(a.Mist, b.Mist, share));
 }
 
+/// <summary>A ceiling of cloud that turns round the middle of the map.</summary>
+/// <param name="Low">The colour between its heaps, and <paramref name="High"/> that of the heaps.</param>
+/// <param name="Height">Metres. The lower it hangs, the farther out one still sees its eye.</param>
+/// <param name="Flash">How brightly its eye is lit just now.</param>
+public readonly record struct Storm(Vector3 Low, Vector3 High, float Height = 38, float Flash = 0);
+
+/// <summary>What keeps the light of the sky, and the haze, out of a cave or hall.</summary>
+/// <param name="Light">The share that still comes in.</param>
+public readonly record struct Shelter(Vector3 Middle, float Radius, float Light = .12f);
+
 /// <summary>
 /// Light and air at one moment. Colours are amounts of light, so they may exceed 1; the picture compresses them in the end.
 /// </summary>
@@ -29,7 +39,7 @@ readonly record struct WeatherLook(float Sunlight, float Daylight, float Grey, f
 /// <param name="Rain">How hard it rains, and <paramref name="Wet"/> how soaked everything is.</param>
 public readonly record struct SkyLook(
     Vector3 ToLight, Vector3 Light, Vector3 Above, Vector3 Below, Vector3 Horizon, Vector3 Zenith, float Night, float Sight, float Clouds,
-    float Mist, float Rain = 0, float Wet = 0)
+    float Mist, float Rain = 0, float Wet = 0, Storm? Storm = null, Shelter? Shelter = null)
 {
     const float Sunrise = 5.6f, Sunset = 19.8f;
 

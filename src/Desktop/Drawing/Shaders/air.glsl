@@ -9,6 +9,15 @@ uniform vec3 zenith;
 uniform float sight;
 uniform float night;
 uniform float mist;
+uniform vec4 shelter; // middle and radius of a place that the sky hardly reaches
+uniform float shelterLight; // how much of it comes in, 1 where there is no such place
+
+float openness(vec3 at)
+{
+    if (shelterLight == 1.0)
+        return 1.0;
+    return mix(shelterLight, 1.0, smoothstep(0.82, 1.12, length((at - shelter.xyz) * vec3(1, 0.6, 1)) / shelter.w));
+}
 
 vec3 hazeTowards(vec3 direction)
 {
@@ -31,7 +40,7 @@ vec4 airBefore(vec3 position)
     float height = smoothstep(4.0, 45.0, position.y - 0.35 * eye.y);
     float hidden = (1.0 - exp(-thick * sqrt(thick))) * (1.0 - 0.4 * height);
     float low = mist * (1.0 - smoothstep(1.0, 9.0, position.y)) * (1.0 - exp(-max(distance - 10.0, 0.0) * 0.028));
-    return vec4(hazeTowards(way / distance), 1.0 - (1.0 - hidden) * (1.0 - 0.8 * low));
+    return vec4(hazeTowards(way / distance) * openness(mix(position, eye, 0.4)), 1.0 - (1.0 - hidden) * (1.0 - 0.8 * low));
 }
 
 // By night the eye sees little colour: so much of it goes when it is darkest.

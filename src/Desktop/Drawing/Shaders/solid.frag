@@ -10,6 +10,7 @@ in vec3 smoothNormal;
 in vec3 shadowAt; // in the shadow maps, from 0 to 1
 in vec3 farShadowAt;
 in float rim;
+in float open; // to the light of the sky
 in vec4 air;
 flat in vec4 colour;
 flat in float shine;
@@ -89,7 +90,7 @@ void main()
 
     vec3 through = thin > 0.1 && facing < 0.0 ? thin * light * vec3(1.25, 0.85, 0.5) * (-facing * 0.75 + 0.12) * lit(-facing) : vec3(0);
 
-    vec3 c = colour.rgb * (through + light * direct + mix(below, above, normal.y * 0.5 + 0.5)) + rim * above;
+    vec3 c = colour.rgb * (through + light * direct + mix(below, above, normal.y * 0.5 + 0.5) * open) + rim * above * open;
     c = byNight(c, 0.5);
     c += colour.rgb * glowOn(normal);
     c = mix(c, colour.rgb * 1.6, shine);

@@ -7,6 +7,7 @@ out vec3 smoothNormal;
 out vec3 shadowAt;
 out vec3 farShadowAt;
 out float rim;
+out float open;
 out vec4 air;
 flat out vec4 colour;
 flat out float shine;
@@ -33,6 +34,7 @@ void main()
 
     float across = 1.0 - max(dot(normalize(smoothNormal), normalize(eye - worldPosition)), 0.0);
     rim = across * across * across * (0.12 + 0.12 * smoothNormal.y);
+    open = openness(worldPosition);
     air = airBefore(worldPosition);
     if (wet > 0.0)
     {
