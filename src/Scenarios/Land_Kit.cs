@@ -23,7 +23,9 @@ public sealed class Land_Kit(CreatureLibrary creatures) : Scenario_In<Land_Kit.C
 
         protected override SkyLook Mood(SkyLook look) => look with
         {
-            Clouds = 0, Storm = new(new(.03f, .03f, .07f), new(.30f, .26f, .42f), Flash: .25f), Shelter = new(new(cave.X, 2, cave.Y), 26, .25f),
+            Clouds = 0,
+            Storm = new(new(.03f, .03f, .07f), new(.30f, .26f, .42f), Flash: .25f),
+            Shelter = new(new(cave.X, 2, cave.Y), 26, .25f),
         };
 
         protected override Land Draw()
