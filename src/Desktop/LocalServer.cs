@@ -14,6 +14,8 @@ sealed class LocalServer : Component, IRoomEvents
     Every look = new(2);
     Task<PawsteadServer?> serving = Task.FromResult<PawsteadServer?>(null);
 
+    int port;
+
     public bool IsOpen { get; set; }
 
     /// <summary>Shows the world its server: another machine's, or that of this one.</summary>
@@ -23,7 +25,7 @@ sealed class LocalServer : Component, IRoomEvents
         if (options.Server == null)
         {
             var server = world.Make("Server").Add<LocalServer>();
-            server.IsOpen = options.IsOpen;
+            (server.IsOpen, server.port) = (options.IsOpen, port);
             server.Serve();
             world.Keep(server.Object);
         }
@@ -53,14 +55,14 @@ sealed class LocalServer : Component, IRoomEvents
             serving = Task.Run(Start);
     }
 
-    static bool Is_Taken() => IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners()
-        .Any(static listener => listener.Port == PawsteadServer.UsualPort);
+    bool Is_Taken() => IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners()
+        .Any(listener => listener.Port == port);
 
     async Task<PawsteadServer?> Start()
     {
         try
         {
-            var server = await PawsteadServer.Start(PawsteadServer.UsualPort, PawsteadServer.UsualFolder, IsOpen);
+            var server = await PawsteadServer.Start(port, PawsteadServer.UsualFolder, IsOpen);
             server.NotStored += fault => Warn(Texts.NotStored, fault);
             if (server.PutAside is { } file)
                 Warn(Texts.RecordsPutAside, file);

@@ -14,6 +14,7 @@ sealed class Options
           --scenario NAME    another place or a staged scene; a wrong name lists them all
           --profile NAME     its own settings, for a second player on this machine
           --server HOST      play on another machine, or HOST:PORT
+          --port NUMBER      the server of this machine listens there (7420)
           --open             other machines may join this game's server
           --shot FILE        save a picture and quit
           --after SECONDS    when the picture is taken, by the game's clock (1)
@@ -25,6 +26,7 @@ sealed class Options
           --sheet ANIMAL     an animal many times: wolf stands, wolf@6 runs at 6 m/s, wolf:Howl shows that state, wolf/1 has its second coat
           --stage FILE       a picture of several animals; how such a text is written stands at Picture_Stage
           --frames N         draw that many pictures, tell how long they took and quit
+          --tell             write which buttons can be clicked, and where, whenever that changes
           --headless         no window: the world lives on its own until the program is ended
           --help             this text
         """;
@@ -41,6 +43,7 @@ sealed class Options
     public string? Sheet { get; private set; }
     public string? Stage { get; private set; }
     public int? Frames { get; private set; }
+    public bool Tells { get; private set; }
     public bool WantsHelp { get; private set; }
 
     /// <summary>None for this machine.</summary>
@@ -56,11 +59,12 @@ sealed class Options
         for (var i = 0; i < words.Length; i++)
         {
             var name = words[i];
-            if (name is "--help" or "--open" or "--headless")
+            if (name is "--help" or "--open" or "--tell" or "--headless")
             {
                 options.IsHeadless |= name == "--headless";
                 options.WantsHelp |= name == "--help";
                 options.IsOpen |= name == "--open";
+                options.Tells |= name == "--tell";
                 continue;
             }
             var value = i + 1 < words.Length ? words[++i] : throw new FormatException($"{name} needs a value, or is no option. See --help.");
@@ -85,6 +89,7 @@ sealed class Options
                 if (colon >= 0)
                     Port = (int)Number(name, value[(colon + 1)..], 1, 65535);
                 break;
+            case "--port": Port = (int)Number(name, value, 1, 65535); break;
             case "--shot": Shot = value; break;
             case "--after": After = Number(name, value, 0, 3600); break;
             case "--skip": Skip = Number(name, value, 0, 3600); break;

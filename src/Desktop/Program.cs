@@ -42,6 +42,8 @@ try
     if (scene is not IPlace)
         LocalServer.Reach(world, options);
     Workshop.Add_To(world, creatures);
+    if (options.Tells)
+        Prompter.Add_To(world);
     world.Load(options.Scenario);
     var code = 0;
     if (options.IsHeadless)

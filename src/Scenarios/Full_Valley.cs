@@ -14,10 +14,11 @@ public sealed class Full_Valley(CreatureLibrary creatures) : Scenario_In<Valley>
         World.Add_Herd(Creatures, "buffalo", 40, middle, 90);
         World.Add_Herd(Creatures, "tiger", 10, middle, 90);
         World.Add_Herd(Creatures, "elephant", 10, middle, 90);
-        yield return 20;
-
         var animals = new List<Wanderer>();
         World.FindAll(animals);
+        World.Watch(animals[0].Object);
+        yield return 20;
+
         Check("all of them found room", animals.Count == 131);
         Check("nobody sinks into the ground",
             animals.All(animal => MathF.Abs(animal.Object.Position.Y - World.Land.Height(animal.Object.Position)) < .3f));

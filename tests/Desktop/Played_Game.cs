@@ -1,63 +1,131 @@
 using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using System.Text.RegularExpressions;
 
 namespace Pawstead.Tests;
 
-/// <summary>The real program with a player's hands on its keys and mouse, one at a time.</summary>
-[Collection("Window")]
+/// <summary>
+/// The real program with a player's hands on its keys and mouse. Each of these players has a screen, a server and a data folder of his
+/// own, so that they play side by side.
+/// </summary>
 public abstract class Played_Game : IDisposable
 {
-    protected const int Patience = 300_000;
+    protected const int Patience = 120_000;
+
+    static readonly bool canShow = Environment.GetEnvironmentVariable("PATH")!.Split(':').Any(static folder => File.Exists($"{folder}/Xvfb"));
 
     /// <summary>Where this player's programs keep everything.</summary>
     protected string Home { get; } = Directory.CreateTempSubdirectory("pawstead").FullName;
 
     readonly List<Process> games = [];
+    readonly int port = Free_Port();
+    Process? screen;
+    string display = "";
+
+    // What the program has last said about what can be clicked.
+    volatile string ready = "";
 
     public void Dispose()
     {
-        foreach (var game in games)
+        foreach (var process in games.Append(screen).OfType<Process>())
         {
-            game.Kill(); // only those that a failed test left behind still run
-            game.WaitForExit();
-            game.Dispose();
+            process.Kill(); // of the games, only those that a failed test left behind still run
+            process.WaitForExit();
+            process.Dispose();
         }
         Directory.Delete(Home, true);
     }
 
     protected Process Start(params string[] options)
     {
+        Open_Screen();
         var program = Path.Combine(AppContext.BaseDirectory, "Pawstead.dll");
-        var start = new ProcessStartInfo("dotnet", [program, .. options]) { RedirectStandardError = true };
-        start.Environment["XDG_DATA_HOME"] = Home;
+        var start = new ProcessStartInfo("dotnet", [program, "--tell", "--port", $"{port}", .. options])
+        {
+            RedirectStandardError = true, RedirectStandardOutput = true,
+        };
+        (start.Environment["XDG_DATA_HOME"], start.Environment["DISPLAY"]) = (Home, display);
         var game = Process.Start(start)!;
         games.Add(game);
+        game.OutputDataReceived += (_, line) => ready = line.Data?.StartsWith("Ready: ") == true ? $";{line.Data[6..]};" : ready;
+        game.BeginOutputReadLine();
         return game;
     }
 
     /// <summary>Moves the mouse to a place in the window, which gets the keys too.</summary>
-    protected static void Point(int x, int y) =>
+    protected void Point(int x, int y) =>
         Do($"search --sync --onlyvisible --name Pawstead windowfocus mousemove --window %1 {x} {y}");
 
-    /// <summary>Long enough for a machine that draws few pictures a second.</summary>
-    protected static void Click(int x, int y)
+    /// <summary>Clicks a button as soon as it can be clicked.</summary>
+    protected void Click(string button)
     {
-        Point(x, y);
-        Do("sleep .1 mousedown 1 sleep .5 mouseup 1");
+        var at = Wait_For(button);
+        Point(int.Parse(at.Groups[1].Value), int.Parse(at.Groups[2].Value));
+        Hold(button, "mousedown 1", "mouseup 1");
     }
 
-    protected static void Press(string key) => Do($"keydown {key} sleep .5 keyup {key}");
-
-    protected static string Do(string what)
+    /// <summary>Presses the key of a button as soon as that can be clicked.</summary>
+    protected void Press(string key, string button)
     {
-        using var hand = Process.Start(new ProcessStartInfo("xdotool", what) { RedirectStandardOutput = true })!;
+        Wait_For(button);
+        Hold(button, $"search --sync --onlyvisible --name Pawstead windowfocus keydown {key}", $"keyup {key}");
+    }
+
+    protected string Do(string what)
+    {
+        var start = new ProcessStartInfo("xdotool", what) { RedirectStandardOutput = true };
+        start.Environment["DISPLAY"] = display;
+        using var hand = Process.Start(start)!;
         var said = hand.StandardOutput.ReadToEnd();
         Assert.True(hand.WaitForExit(Patience));
         return said;
     }
 
-    /// <summary>For what needs a window. The test command gives it a virtual screen.</summary>
+    protected Match Wait_For(string button) => Wait_For(button, "", true);
+
+    /// <summary>However slowly the program draws, it sees the press, and its end before the hand moves on.</summary>
+    void Hold(string button, string press, string release)
+    {
+        Do(press);
+        Wait_For(button, "!", true);
+        Do(release);
+        Wait_For(button, "!", false);
+    }
+
+    Match Wait_For(string button, string mark, bool there)
+    {
+        for (var start = Stopwatch.GetTimestamp(); ; Thread.Sleep(20))
+        {
+            var found = Regex.Match(ready, $"; {button} (\\d+),(\\d+){mark};");
+            if (found.Success == there)
+                return found;
+            Assert.True(Stopwatch.GetElapsedTime(start).TotalMilliseconds < Patience, $"\"{button}{mark}\" is awaited, not{ready}");
+        }
+    }
+
+    void Open_Screen()
+    {
+        if (screen != null)
+            return;
+        // It takes the first number that is free, and says which.
+        screen = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 1280x720x24 -nolisten tcp")
+        {
+            RedirectStandardOutput = true, RedirectStandardError = true,
+        })!;
+        display = $":{screen.StandardOutput.ReadLine()}";
+    }
+
+    static int Free_Port()
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        return ((IPEndPoint)listener.LocalEndpoint).Port;
+    }
+
+    /// <summary>For what needs a window, on a virtual screen.</summary>
     protected sealed class On_ScreenAttribute : FactAttribute
     {
-        public On_ScreenAttribute() => Skip = Environment.GetEnvironmentVariable("DISPLAY") == null ? "There is no screen." : null;
+        public On_ScreenAttribute() => Skip = canShow ? null : "There is no virtual screen.";
     }
 }

@@ -8,6 +8,9 @@ public sealed class Nine_Wolves(CreatureLibrary creatures) : Scenario(creatures)
 {
     const float Apart = 1.55f, Behind = 1.7f;
 
+    // Nobody has a look before the body is built.
+    public override void Prepare() => Creatures.ModelAsync("wolf").GetAwaiter().GetResult();
+
     protected override IEnumerator<float> Steps()
     {
         var eye = World.Make("Main Camera");

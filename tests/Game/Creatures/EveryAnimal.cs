@@ -5,12 +5,15 @@ using Pawstead.Scenarios;
 
 namespace Pawstead.Tests;
 
-/// <summary>What holds for all animals. A new one is in here as soon as it has a template.</summary>
-public class EveryAnimal
+/// <summary>
+/// What holds for all animals. A new one is in here as soon as it has a template. Each rule is a class of its own, so that they are
+/// tried side by side.
+/// </summary>
+public abstract class EveryAnimal
 {
-    const string Plain = "Plain";
+    protected const string Plain = "Plain";
 
-    static readonly Content content = Cast.Whole_Game(new Stage(Plain, static world =>
+    protected static readonly Content content = Cast.Whole_Game(new Stage(Plain, static world =>
     {
         // Water and a refuge at its ends.
         foreach (var (tag, at) in new[] { ("ThirstZone", new Vector3(25, 0, 0)), ("SafeZone", new(-60, 0, 0)) })
@@ -24,6 +27,23 @@ public class EveryAnimal
            select one.Name,
     ];
 
+    /// <summary>Appears beside it, bites, and goes away again, every half minute.</summary>
+    protected static void Prowl(Extra wolf, SceneObject prey, int second)
+    {
+        if (second % 30 == 10)
+            (wolf.Object.Position, wolf.Object.Yaw) = (prey.Position + prey.Right * 1.5f - prey.Forward, prey.Yaw - 60);
+        if (second % 30 is > 10 and < 20)
+            wolf.Go(6, prey.Position);
+        else
+            wolf.Go(6, new(-80, 0, second));
+        var animal = prey.Need<Animal>();
+        if (second % 30 is > 9 and < 15 && animal.hp > animal.hp_max * .4f)
+            Damage_Controller.Send_doHitReaction(1, prey, new(20, wolf.Object.Forward, animal.hp_max * .15f), wolf.Id());
+    }
+}
+
+public sealed class Animal_Near_A_Wolf : EveryAnimal
+{
     [Theory, MemberData(nameof(Names))]
     public void Lives_near_a_wolf_without_getting_lost(string name)
     {
@@ -41,21 +61,10 @@ public class EveryAnimal
         // Fed hunters lie down or fight rather than stroll.
         Assert.True(animal.Has_Seen(AnimalState.Walking, AnimalState.Attack_Search));
     }
+}
 
-    /// <summary>Appears beside it, bites, and goes away again, every half minute.</summary>
-    static void Prowl(Extra wolf, SceneObject prey, int second)
-    {
-        if (second % 30 == 10)
-            (wolf.Object.Position, wolf.Object.Yaw) = (prey.Position + prey.Right * 1.5f - prey.Forward, prey.Yaw - 60);
-        if (second % 30 is > 10 and < 20)
-            wolf.Go(6, prey.Position);
-        else
-            wolf.Go(6, new(-80, 0, second));
-        var animal = prey.Need<Animal>();
-        if (second % 30 is > 9 and < 15 && animal.hp > animal.hp_max * .4f)
-            Damage_Controller.Send_doHitReaction(1, prey, new(20, wolf.Object.Forward, animal.hp_max * .15f), wolf.Id());
-    }
-
+public sealed class Animal_That_Changes_Hands : EveryAnimal
+{
     [Theory, MemberData(nameof(Names))]
     public void Goes_on_when_it_changes_hands_in_any_state(string name)
     {
@@ -86,7 +95,10 @@ public class EveryAnimal
 
         Animal In(World world) => world.Room.Find(id)!.Get<Animal>()!;
     }
+}
 
+public sealed class Animal_And_Its_Copies : EveryAnimal
+{
     [Theory, MemberData(nameof(Names))]
     public void Its_copies_read_what_it_writes(string name)
     {
@@ -120,7 +132,10 @@ public class EveryAnimal
             return writer.Written.ToArray();
         }
     }
+}
 
+public sealed class Animal_As_Food : EveryAnimal
+{
     [Theory, MemberData(nameof(Names))]
     public void Falls_dead_and_lies_there_as_food_for_all(string name)
     {
