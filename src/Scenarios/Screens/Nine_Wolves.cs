@@ -8,8 +8,11 @@ public sealed class Nine_Wolves(CreatureLibrary creatures) : Scenario(creatures)
 {
     const float Apart = 1.55f, Behind = 1.7f;
 
-    // Nobody has a look before the body is built.
-    public override void Prepare() => Creatures.ModelAsync("wolf").GetAwaiter().GetResult();
+    protected override void Set_Stage()
+    {
+        base.Set_Stage();
+        _ = Creatures.ModelAsync("wolf").GetAwaiter().GetResult(); // nobody has a look before the body is built
+    }
 
     protected override IEnumerator<float> Steps()
     {
