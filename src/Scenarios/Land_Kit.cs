@@ -39,8 +39,12 @@ public sealed class Land_Kit(CreatureLibrary creatures) : Scenario_In<Land_Kit.C
             land.Flood(0, breakers: true);
             land.Place("Start", new(0, -8));
             land.Put(new Landmark("Vault", 42, Colours.Rock, Colours.Grass).Roof(hole: 5, radius: 30, Under, static _ => 19), cave, height: 2);
-            land.Put(new Landmark("Ruin", 43, Colours.Rock, Colours.Sand).Slab(new(0, 1, 0), 4, 1.4f).Block(new(0, 2.5f, 0), new(2, 3, 2), yaw: 20)
-                .Shining(.3f, gold => gold.Block(new(0, 4.2f, 0), new(2.4f, .4f, 2.4f), colour: Palette.Colour(0xe0a030))), new(14, 12));
+            land.Place("Cloud", new(0, 20), up: 30);
+            var ruins = new Ruins(Colours.Rock, Colours.Sand, Palette.Colour(0xe0a030));
+            land.Put(ruins.Gateway(43, span: 7, height: 12, thick: 2.4f), new(14, 14));
+            land.Put(ruins.Pillar(44, height: 13), new(26, 14));
+            land.Put(ruins.Pillar(45, height: 7, broken: true), new(34, 14));
+            land.Put(new Landmark("Layers", 46, Colours.Rock, Colours.Sand).Slab(new(0, 1, 0), 4, 1.4f).Slab(new(1, 2.2f, 0), 3, 1.3f, yaw: 50), new(44, 14));
             Plant[] plants = [Plants.Palm, Plants.Bamboo, Plants.Charred, Plants.Cypress, Plants.Savanna];
             for (var i = 0; i < plants.Length; i++)
                 land.Grow(plants[i], plants[i].Room > 0 ? 300 : 5200, land.Around(new(24 + i * 15, 34), 8));
@@ -67,6 +71,8 @@ public sealed class Land_Kit(CreatureLibrary creatures) : Scenario_In<Land_Kit.C
         eye.Object.Position = World.Land.Place("Start").At + new Vector3(0, 9, -50);
         eye.Object.Rotation = Angles.Look(new Vector3(0, -.12f, 1), Quaternion.Identity);
         yield return 1;
+        var cloud = World.Land.Place("Cloud").At;
+        Check("a point may lie above the ground", MathF.Abs(cloud.Y - World.Land.Height(cloud) - 30) < .1f);
         Check("the beach runs down evenly into the sea", World.Land.WaterDepth(0, -60) is > 0 && World.Land.Height(0, -60) > World.Land.Height(0, -80));
     }
 }

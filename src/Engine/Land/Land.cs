@@ -86,7 +86,7 @@ public sealed record LandPiece(Vector3 Middle, float Radius, Mesh Mesh)
     }
 }
 
-/// <summary>A point of the ground with a name, where the scene puts something.</summary>
+/// <summary>A point of the ground, or above it, with a name, where the scene puts something.</summary>
 /// <param name="Yaw">Degrees.</param>
 public sealed record Place(string Name, string Tag, Vector3 At, float Yaw);
 

@@ -44,11 +44,13 @@ public sealed partial class LandMaker
     Vector2 Half => new(width / 2f, depth / 2f);
 
     /// <summary>A name for a point of the ground, for the scene to put something there. No tree or rock grows around it.</summary>
-    public void Place(string name, Vector2 at, float yaw = 0, string tag = "")
+    /// <param name="up">Metres above the ground, for those who fly.</param>
+    public void Place(string name, Vector2 at, float yaw = 0, string tag = "", float up = 0)
     {
         const float room = 5;
-        places.Add(new(name, tag, new(at.X, 0, at.Y), yaw));
-        Take(at, room);
+        places.Add(new(name, tag, new(at.X, up, at.Y), yaw));
+        if (up == 0)
+            Take(at, room);
     }
 
     /// <summary>Animals may jump from one place to the other, but not back.</summary>
@@ -76,7 +78,7 @@ public sealed partial class LandMaker
             WaterPieces = MakeWater(),
             Plants = [.. MakePlantGroups(colours), .. landmarks, .. horizon.Woods],
             Obstacles = obstacles,
-            Places = [.. places.Select(place => place with { At = Grounded(place.At) })],
+            Places = [.. places.Select(place => place with { At = Grounded(place.At) + Vector3.UnitY * place.At.Y })],
             Jumps = [.. jumps.Select(jump => jump with { Start = Grounded(jump.Start), End = Grounded(jump.End) })],
         };
         land.PrepareGrids();

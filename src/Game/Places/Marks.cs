@@ -47,6 +47,14 @@ static class Marks
         /// <summary>Animals come to drink at the nearest shore.</summary>
         public void Drinking_Place(string name, Vector2 at) => land.Place(name, at, tag: Drink);
 
+        /// <summary>A course for those who fly or wander: points that bear the tag, in their order (<see cref="Index"/>).</summary>
+        /// <param name="points">The height of each is above the ground.</param>
+        public void Course(string tag, params ReadOnlySpan<(float X, float Height, float Z)> points)
+        {
+            for (var i = 0; i < points.Length; i++)
+                land.Place($"{i}", new(points[i].X, points[i].Z), tag: tag, up: points[i].Height);
+        }
+
         /// <summary>Where animals come and go. Without these, such points lie all over the country.</summary>
         public void Random_Points(params ReadOnlySpan<Vector2> points)
         {
@@ -96,6 +104,9 @@ static class Marks
                 return;
             var mark = world.Make(place.Name);
             (mark.Tag, mark.Position, mark.Yaw) = (place.Tag, place.At, place.Yaw);
+            // The points of a course are named by their numbers.
+            if (int.TryParse(place.Name, out var number))
+                mark.Add<Index>().index = number;
             switch (place.Tag)
             {
                 case Drink: mark.Position = Shallows(world.Land, place.At); break;

@@ -67,7 +67,7 @@ public abstract class EveryPlace
         var from = land.Places.FirstOrDefault(static place => place.Tag.StartsWith("Respawn")) ?? land.Places[0];
         var region = grid.RegionAt(new(from.At.X, from.At.Z));
         Assert.NotEqual(0, region);
-        foreach (var place in land.Places)
+        foreach (var place in land.Places.Where(place => place.At.Y < land.Height(place.At) + 1))
         {
             // What stands on a mark itself is reached when one stands beside it.
             var near = place.Tag == "Gate" ? .5f : 3;
