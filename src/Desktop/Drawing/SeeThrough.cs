@@ -1,6 +1,6 @@
 namespace Pawstead.Desktop;
 
-/// <summary>Thins out the trees, bushes and rocks that hide from the player what he follows.</summary>
+/// <summary>Thins out the trees, bushes and rocks that hide from the player what he follows, or most of what is beside it.</summary>
 sealed class SeeThrough
 {
     const float LeastAlpha = .16f, FadeSeconds = .3f;
@@ -11,9 +11,13 @@ sealed class SeeThrough
     // As high and as far to both sides of what is followed as its body goes.
     const float Body = .35f;
 
+    // What a player needs to see beside it: a crown that covers so many of these places, in metres, is as good as a wall.
+    const int Most_Covered = 2;
+    static readonly Vector2[] beside = [new(1.3f, 0), new(2.6f, 0), new(1.3f, 1.2f), new(2.6f, 1.2f)];
+
     // How far each plant has faded that does so now.
     readonly Dictionary<Vector3, float> alphas = [];
-    readonly Vector3[] seen = new Vector3[3];
+    readonly Vector3[] seen = new Vector3[3], left = new Vector3[beside.Length], right = new Vector3[beside.Length];
     Vector3 eye;
     bool looks;
     float time, step;
@@ -23,8 +27,13 @@ sealed class SeeThrough
         (step, time) = (MathF.Max(0, frame.Time - time) / FadeSeconds, frame.Time);
         (eye, looks) = (frame.View.Eye, focus != null);
         var middle = focus ?? eye;
-        var aside = Vector3.Normalize(frame.View.Right) * Body;
-        (seen[0], seen[1], seen[2]) = (middle, middle - aside, middle + aside);
+        var aside = Vector3.Normalize(frame.View.Right);
+        (seen[0], seen[1], seen[2]) = (middle, middle - aside * Body, middle + aside * Body);
+        for (var i = 0; i < beside.Length; i++)
+        {
+            left[i] = middle - aside * beside[i].X + new Vector3(0, beside[i].Y, 0);
+            right[i] = middle + aside * beside[i].X + new Vector3(0, beside[i].Y, 0);
+        }
     }
 
     /// <summary>How solid a plant is drawn, up to 1.</summary>
@@ -32,7 +41,8 @@ sealed class SeeThrough
     {
         if (onCard.Radius * plant.Size < LeastRadius)
             return 1;
-        var hides = looks && Is_Near(plant.Position, onCard.Reach * plant.Size) && Hides(mesh, plant);
+        var hides = looks && Is_Near(plant.Position, onCard.Reach * plant.Size + beside[^1].X)
+            && (Hidden(seen, mesh, plant) > 0 || Hidden(left, mesh, plant) > Most_Covered || Hidden(right, mesh, plant) > Most_Covered);
         if (!alphas.TryGetValue(plant.Position, out var alpha))
         {
             if (!hides)
@@ -54,17 +64,22 @@ sealed class SeeThrough
         return Vector3.DistanceSquared(plant, eye + way * share) < reach * reach;
     }
 
-    bool Hides(Mesh mesh, in Copy plant)
+    /// <summary>How many of these places it hides.</summary>
+    int Hidden(Vector3[] places, Mesh mesh, in Copy plant)
     {
         var from = To_Mesh(eye, plant);
-        foreach (var point in seen)
+        var hidden = 0;
+        foreach (var point in places)
         {
             var way = To_Mesh(point, plant) - from;
             for (var i = 0; i < mesh.Indices.Length; i += 3)
                 if (Meets(from, way, Corner(i), Corner(i + 1), Corner(i + 2)))
-                    return true;
+                {
+                    hidden++;
+                    break;
+                }
         }
-        return false;
+        return hidden;
 
         Vector3 Corner(int index) => mesh.Vertices[mesh.Indices[index]].Position;
     }

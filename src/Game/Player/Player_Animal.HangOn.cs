@@ -25,6 +25,9 @@ public abstract partial class Player_Animal
     /// <summary>It hangs on another animal.</summary>
     public bool Hangs => hangOn.Part != null;
 
+    /// <summary>What it hangs on lies on the ground.</summary>
+    public bool Has_Felled => hangOn.Held?.Get<Ragdoll>() is { Is_Down: true };
+
     public void HangOff() => hangOn.Let_Go();
 
     bool May_Bite_On => useHangOn && mouth.Part == null && !Hangs;

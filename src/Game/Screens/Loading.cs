@@ -9,6 +9,9 @@ public sealed class Loading : Component
     const float UsualSeconds = 1.2f;
     const float PictureSeconds = .3f;
 
+    // The level from which the hints go beyond the first evening.
+    const int Experienced = 3;
+
     public CreatureLibrary creatures = null!;
 
     Panel sky = null!;
@@ -67,6 +70,17 @@ public sealed class Loading : Component
             picture.Picture = drawing.Result;
         }), TaskScheduler.Default);
 
+    /// <summary>What a newcomer must know comes first. A key is named once there is a window behind it.</summary>
+    Text Hint()
+    {
+        Text[] fitting =
+        [
+            .. World.Record.USER_LEVEL < Experienced ? Texts.First_Hints
+                : Texts.Hints.Concat(from hint in Texts.Window_Hints where World.Content.Template_Named(hint.Key) != null select hint.Value),
+        ];
+        return fitting[World.Random.Whole(0, fitting.Length)];
+    }
+
     void Lay_Out()
     {
         sky = Object.Need<Canvas>().Panel().Filling();
@@ -79,7 +93,7 @@ public sealed class Loading : Component
         description = place.Text().OverWorld(18);
 
         var foot = sky.Glass().Stacked(10, 14).At(Side.Bottom, 0, 32);
-        foot.Text(World.Say(Texts.Hints[World.Random.Whole(0, Texts.Hints.Count)]));
+        foot.Text(World.Say(Hint()));
         progress = foot.Bar(Theme.Amber, 6);
     }
 }

@@ -14,7 +14,11 @@ public sealed partial class Pawstead_Main
         var canvas = Object.Need<Canvas>();
         // First, so that everything else lies above it and can be pressed.
         button_tourchScreen = canvas.Button("", OnClick_TourchScreen).Bare().Filling().By(Key.Enter).Named("start");
-        prompt = button_tourchScreen.Text(World.Say(Texts.PressToStart)).OverWorld(26).At(Side.Bottom, 0, 84);
+        // Letters alone would be lost in the grass.
+        var board = button_tourchScreen.Glass().InRow(12, 22).At(Side.Bottom, 0, 70);
+        board.BlocksPointer = false;
+        prompt = board.Text(World.Say(Texts.PressToStart));
+        prompt.Size = 26;
 
         var name = canvas.Row(14).At(Side.Top, 0, 44);
         name.Text("Pawstead", bold: true).OverWorld(96);

@@ -12,12 +12,14 @@ public static partial class Texts
         PickUp = new("물어 들기", "Pick up"),
         Drop = new("내려놓기", "Drop"),
         LetGo = new("놓기", "Let go"),
+        LetGoAndBite = new("놓고 물기", "Let go and bite"),
         Howl = new("울부짖기", "Howl"),
         Scent = new("냄새: 길게", "Scent: hold"),
         Eyes = new("늑대의 눈", "Wolf's eyes"),
         Run = new("달리기", "Run"),
         Sprint = new("질주", "Sprint"),
         Creep = new("살금살금", "Creep"),
+        TurnView = new("오른쪽 마우스 버튼을 누른 채 끌면 시야가 돌아갑니다", "Drag with the right mouse button to turn the view"),
         Watch = new("관찰", "Watch"),
         Revival = new("부활", "Revive");
 }

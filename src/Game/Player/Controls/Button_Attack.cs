@@ -38,6 +38,8 @@ public sealed class Button_Attack : Component
     Text? Verb => Player switch
     {
         null => null,
+        // Riders do it no harm, and it never dies of lying.
+        { Hangs: true, Has_Felled: true } => Texts.LetGoAndBite,
         { Hangs: true } => Texts.LetGo,
         { Carried: not null } => Texts.Drop,
         { May_Pick_Up: true } => Texts.PickUp,

@@ -26,6 +26,8 @@ public static class Controls
         canvas.Hint(Texts.Run, () => stick.axis.Y > 0).At(Side.BottomRight, 106, 14 + RunStickHeight);
         canvas.Hint(Texts.Creep, () => stick.axis.Y < 0).At(Side.BottomRight, 106, 40);
 
+        canvas.Hint(Texts.TurnView, () => canvas.World.Input is { CursorLocked: true } mouse && mouse.Held(MouseButton.Right)).At(Side.Bottom, 0, 40);
+
         var attack = canvas.Button(Icon.Bite).Round(110).At(Side.BottomRight, 130, 36).By(Key.Space).With(out Button_Attack charge);
         charge.scroll = attack.Ring(Theme.Amber, 7).Filling();
         charge.verb = attack.Caption("").At(Side.Top, 0, 13);

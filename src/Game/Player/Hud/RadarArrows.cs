@@ -107,22 +107,24 @@ public sealed class RadarArrows : Component
         else if (!hoverOnScreen_ex)
         {
             var way = at - Screen.Area.Centre;
-            overlay.Icon(Icon.Arrow, Area.Around(Free_Place(ProjectToEdge(at, Screen.Area, Size / 2)), Size, Size), colour,
+            overlay.Icon(Icon.Arrow, Area.Around(Free_Place(way), Size, Size), colour,
                 MathF.Atan2(way.Y, way.X) / Angles.Radians);
         }
     }
 
-    /// <summary>Buttons and panels at the edge push an arrow inwards.</summary>
-    Vector2 Free_Place(Vector2 edge)
+    /// <summary>
+    /// Buttons and panels push an arrow along the edge. Further in it would seem to stand over a thing.
+    /// </summary>
+    Vector2 Free_Place(Vector2 way)
     {
-        const int Steps = 16;
-        for (var step = 0; step < Steps; step++)
-        {
-            var at = Vector2.Lerp(edge, Screen.Area.Centre, step / (float)Steps);
-            if (!World.Interface.Covers(Area.Around(at, Size, Size)))
+        const float Step = 3 * Angles.Radians, Farthest = 90 * Angles.Radians;
+        for (var turn = 0f; turn < Farthest; turn = turn > 0 ? -turn : Step - turn)
+            if (Edge(turn) is var at && !World.Interface.Covers(Area.Around(at, Size, Size)))
                 return at;
-        }
-        return edge;
+        return Edge(0);
+
+        Vector2 Edge(float turn) =>
+            ProjectToEdge(Screen.Area.Centre + Vector2.Transform(way, Matrix3x2.CreateRotation(turn)), Screen.Area, Size / 2);
     }
 
     IEnumerator<float> RadarArrowsOff()

@@ -84,7 +84,7 @@ public sealed partial class Player_Wolf
         waits_for_answer?.Stop();
         waits_for_answer = Start(Wait_For_Answer());
         if (isNews)
-            Scene.Tell(Texts.Howling, sender.Nickname);
+            Scene.Tell($"{Texts.Howling} {World.Say(Texts.AnswersHowl)}", sender.Nickname);
     }
 
     IEnumerator<float> Wait_For_Answer()
