@@ -49,6 +49,25 @@ public class HitBodies
         Assert.Equal(state == BodyState.Blend ? "hit,finished" : called, string.Join(',', calls));
     }
 
+    [Theory]
+    [InlineData(float.NaN)]
+    [InlineData(float.PositiveInfinity)]
+    [InlineData(3e38f)]
+    public void A_body_that_is_thrown_out_of_the_world_comes_back(float speed)
+    {
+        body.React(3, new(speed, 0, speed));
+        Assert.Equal(BodyState.Animated, body.State);
+        body.Fall();
+        world.Run(.1f);
+        var place = Root;
+        body.Bones[3].Body.Velocity = new(speed, 0, 0);
+        body.Bones[5].Body.Spin = new(0, speed, 0);
+        world.Run(2);
+        Assert.True(Vector3.Distance(place, Root) < 3, $"It lies at {Root}.");
+        wolf.Position = new(speed, 0, 0);
+        world.Run(.1f);
+    }
+
     [Fact]
     public void A_flinch_begins_anew_with_each_hit_and_ends_once()
     {

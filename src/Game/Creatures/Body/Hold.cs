@@ -60,7 +60,8 @@ public abstract class Hold : Component, IStreamed
         Release();
         if (parent_viewID == 0)
             return;
-        if (World.Room.Find(parent_viewID)?.Get<Ragdoll>() is { } found && (uint)index < found.Body.Bones.Count)
+        if (World.Room.Find(parent_viewID)?.Get<Ragdoll>() is { } found && (uint)index < found.Body.Bones.Count
+            && Ragdoll.Is_In_Reach(Object, found.Body.Bones[index].Body.Object.To_World(point)))
         {
             (body, Part) = (found, found.Body.Bones[index]);
             Join(found, Part, point);

@@ -8,8 +8,8 @@ public sealed class Ragdoll : Component
     // Seconds by which a hit may arrive here sooner than at the owner.
     const float Delay = .5f;
 
-    // Metres from which anybody can take hold of it.
-    const float Longest_Neck = 20;
+    // Metres from which the largest can take hold of it, with all that two clients may differ by.
+    const float Longest_Neck = 40;
 
     internal readonly List<Captured> carriers = [];
     internal readonly List<HangOn> riders = [];
@@ -62,9 +62,12 @@ public sealed class Ragdoll : Component
         var carrier = World.Room.Find(carrier_viewID);
         if (Get<IPlayerBody>() != null || View.Is_Forged(carrier) || carrier.Owner is not { } player)
             return;
-        if (Vector3.Distance(carrier.Object.Position, Body.NearestBone(carrier.Object.Position).Body.Position) <= Longest_Neck)
+        if (Is_In_Reach(carrier.Object, Body.NearestBone(carrier.Object.Position).Body.Position))
             GameManager.TransferOwnership(Object, player);
     }
+
+    /// <summary>Whether that one can hold it there. Nobody is dragged across the land.</summary>
+    internal static bool Is_In_Reach(SceneObject holder, Vector3 place) => Vector3.Distance(holder.Position, place) <= Longest_Neck;
 
     /// <summary>Stands up where it lies, and lets go of what it hung on.</summary>
     public void GetUp()
