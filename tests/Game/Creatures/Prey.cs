@@ -59,6 +59,9 @@ public class Prey
     [InlineData("Buffalo", 2, 160, 2, 18)] // kicks behind
     [InlineData("Buffalo", 2, 20, 2, 0)]
     [InlineData("Buffalo", 3, 170, 4, 0)] // out of reach
+    [InlineData("Giraffe", 1, 20, 4, 35)] // stamps
+    [InlineData("Giraffe", 2, 170, 4, 35)]
+    [InlineData("Giraffe", 2, 90, 4, 0)]
     [InlineData("Gazelle", 0, 170, 2, 6)]
     [InlineData("Gazelle", 0, 90, 2, 0)]
     [InlineData("Gazelle", 0, 90, .8f, 6)] // too near to miss
