@@ -52,16 +52,18 @@ sealed unsafe class Shader : IDisposable
     void Set_Fires(in Frame frame)
     {
         const int most = 8;
-        var count = Math.Min(frame.Fires?.Count ?? 0, most);
+        Span<Vector4> places = stackalloc Vector4[most], lights = stackalloc Vector4[most];
+        var count = 0;
+        for (var i = 0; i < frame.Fires?.Count && count < most; i++)
+        {
+            // Each costs something on every point of the picture.
+            var (fire, at) = (frame.Fires[i], frame.Fires[i].Object.Position);
+            if (frame.View.Sees(at, fire.Reach))
+                (places[count], lights[count++]) = (new(at, fire.Reach), new(fire.Colour_At(frame.Time + at.X), 0));
+        }
         Set("fireCount", count);
         if (count == 0)
             return;
-        Span<Vector4> places = stackalloc Vector4[count], lights = stackalloc Vector4[count];
-        for (var i = 0; i < count; i++)
-        {
-            var fire = frame.Fires![i];
-            (places[i], lights[i]) = (new(fire.Object.Position, fire.Reach), new(fire.Colour_At(frame.Time + i * 1.7f), 0));
-        }
         Set("fires[0]", places);
         Set("firelights[0]", lights);
     }

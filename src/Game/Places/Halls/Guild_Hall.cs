@@ -67,7 +67,7 @@ abstract class Guild_Hall(Country country, uint seed) : Shared_Map
     protected override void Plant(LandMaker land)
     {
         var court = land.Around(default, WallAway * 1.45f);
-        land.Paint(land.Around(default, WallAway) * .6f, Vector3.Lerp(country.Colours.Path, country.Stone, .4f));
+        land.Paint(land.Around(default, WallAway) * .6f, Vector3.Lerp(country.Colours.Path, country.Stone, .5f) * .8f);
         land.Paint(land.Around(default, PitRadius), Vector3.Lerp(country.Colours.Sand, country.Colours.Path, .5f) * .8f);
         land.Grow(country.Tree, 320, land.Everywhere - court - land.Along(new((0, -30), (0, -90)), 6));
         land.Grow(country.Bush, 90, land.Everywhere - court);
