@@ -8,8 +8,32 @@ sealed class CreaturePainter(Meshes meshes) : IDisposable
     /// <summary>Beyond this many times its own size the simpler mesh of a creature is enough.</summary>
     const float FarFrom = 9;
 
+    // Metres from its middle to its farthest corner.
+    const float Great = 8;
+
+    readonly List<CreatureBody> great = [];
     readonly Skin solid = new("place.glsl air.glsl solid.vert", "air.glsl crumble.glsl solid.frag");
     readonly Skin depth = new("place.glsl depth.vert", "crumble.glsl depth.frag");
+
+    /// <summary>The nearest of those whose shadow one sees from afar, and the metres around it that its shadow may need.</summary>
+    public bool Find_Great(List<CreatureBody> bodies, in View eye, out Vector3 middle, out float reach)
+    {
+        great.Clear();
+        (middle, reach) = (default, 0);
+        foreach (var body in bodies)
+        {
+            if (body.Model is not { } model || meshes.On_Card(model.Far).Reach * body.Object.Scale is not (> Great and var size))
+                continue;
+            if (great.Count > 0 && eye.Distance(body.Middle_At(1)) >= eye.Distance(middle))
+                continue;
+            great.Clear();
+            great.Add(body);
+            (middle, reach) = (body.Middle_At(1), size * 1.35f);
+        }
+        return great.Count > 0;
+    }
+
+    public void Draw_Great_Shadow(in Frame light, float blend) => Draw(depth, great, light, blend);
 
     public void Draw_Shadows(List<CreatureBody> bodies, in Frame light, float blend) => Draw(depth, bodies, light, blend);
 

@@ -88,6 +88,12 @@ sealed class Renderer : IDisposable
         land.Collect_Shadows(world.Land, light);
         depth.Begin(new(light, air, shadows, world.Time));
         meshes.Draw_Copies(bothSides: true);
+        shadows.Forget_Great();
+        if (creatures.Find_Great(cast.Creatures, eye, out var middle, out var reach))
+        {
+            light = shadows.Begin_Great(eye, middle, reach);
+            creatures.Draw_Great_Shadow(new(light, air, shadows, world.Time), blend);
+        }
         Shadows.End();
     }
 

@@ -4,7 +4,7 @@ namespace Pawstead.Desktop;
 
 /// <summary>
 /// Where the light does not reach. Around the player everything throws a sharp shadow; farther off only
-/// what stands still does, so that this part is drawn anew now and then.
+/// what stands still does, so that this part is drawn anew now and then. The nearest great body has a part of its own.
 /// </summary>
 sealed class Shadows : IDisposable
 {
@@ -20,6 +20,10 @@ sealed class Shadows : IDisposable
     Vector3 steadyLight;
     Land? farLand;
 
+    // Coarse: the shadow of something so high has soft edges.
+    readonly ShadowMap great = new(384);
+    bool hasGreat;
+
     /// <summary>Metres from the eye beyond which nothing lies in the near part.</summary>
     public float SharpTo { get; private set; }
 
@@ -32,6 +36,15 @@ sealed class Shadows : IDisposable
         SharpTo = ahead + NearRadius * 1.5f;
         return near.Begin(View.Of_Light(eye.Eye + eye.Ahead * ahead, NearRadius, steadyLight, near.Size, eye));
     }
+
+    /// <summary>Begins the part of one great body, whose shadow runs over the land far from where the near part lies.</summary>
+    public View Begin_Great(in View eye, Vector3 middle, float reach)
+    {
+        hasGreat = true;
+        return great.Begin(View.Of_Light(middle, reach, steadyLight, great.Size, eye));
+    }
+
+    public void Forget_Great() => hasGreat = false;
 
     /// <summary>Begins the far part, or returns false while the old one is good enough.</summary>
     public bool Begins_Far(in View eye, Vector3 toLight, Land land, out View light)
@@ -49,6 +62,8 @@ sealed class Shadows : IDisposable
     /// <summary>From now on the shaders see the shadows.</summary>
     public void Show()
     {
+        Rlgl.ActiveTextureSlot(2);
+        Rlgl.EnableTexture(great.Texture);
         Rlgl.ActiveTextureSlot(1);
         Rlgl.EnableTexture(far.Texture);
         Rlgl.ActiveTextureSlot(0);
@@ -62,12 +77,16 @@ sealed class Shadows : IDisposable
         shader.Set("shadowView", near.Light.Matrix);
         shader.Set("farShadowView", far.Light.Matrix);
         shader.Set("shadowSize", (float)near.Size);
+        shader.Set("greatShadowMap", 2);
+        shader.Set("greatShadowView", great.Light.Matrix);
+        shader.Set("greatShadowSize", hasGreat ? (float)great.Size : 0);
     }
 
     public void Dispose()
     {
         near.Dispose();
         far.Dispose();
+        great.Dispose();
     }
 }
 

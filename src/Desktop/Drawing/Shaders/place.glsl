@@ -26,6 +26,7 @@ void place(out vec3 position, out vec3 normal)
     vec4 from = vec4(corner, 1);
     position = vec3(dot(x, from), dot(y, from), dot(z, from));
     normal = vec3(dot(x.xyz, cornerNormal.xyz), dot(y.xyz, cornerNormal.xyz), dot(z.xyz, cornerNormal.xyz));
+    normal /= max(length(normal), 0.001); // flesh may be stretched, or shrunk to nothing
 }
 #else
 layout(location = 5) in vec4 at; // place and size

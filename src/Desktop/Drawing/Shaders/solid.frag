@@ -1,5 +1,7 @@
 uniform sampler2D shadowMap;
 uniform sampler2D farShadowMap;
+uniform sampler2D greatShadowMap;
+uniform float greatShadowSize; // 0 when there is none
 uniform float shadowSize; // texels along each side
 uniform int fireCount;
 uniform vec4 fires[8]; // their places, and how far their light reaches
@@ -9,6 +11,7 @@ in vec3 worldPosition;
 in vec3 smoothNormal;
 in vec3 shadowAt; // in the shadow maps, from 0 to 1
 in vec3 farShadowAt;
+in vec3 greatShadowAt;
 in float rim;
 in float open; // to the light of the sky
 in vec4 air;
@@ -24,7 +27,7 @@ vec4 depthsAround(sampler2D map, vec2 at) { return textureGather(map, at); }
 #else
 vec4 depthsAround(sampler2D map, vec2 at)
 {
-    ivec2 corner = ivec2(at * shadowSize - 0.5);
+    ivec2 corner = ivec2(at * vec2(textureSize(map, 0)) - 0.5);
     return vec4(
         texelFetch(map, corner + ivec2(0, 1), 0).r, texelFetch(map, corner + ivec2(1, 1), 0).r,
         texelFetch(map, corner + ivec2(1, 0), 0).r, texelFetch(map, corner, 0).r);
@@ -32,13 +35,22 @@ vec4 depthsAround(sampler2D map, vec2 at)
 #endif
 
 // Four texels, weighted by how near each lies.
-float lit(sampler2D map, vec3 at, float slack)
+float lit(sampler2D map, float size, vec3 at, float slack)
 {
-    vec2 texel = at.xy * shadowSize - 0.5;
+    vec2 texel = at.xy * size - 0.5;
     vec2 between = fract(texel);
     vec4 free = step(at.z - slack, depthsAround(map, at.xy));
     vec2 rows = mix(free.wx, free.zy, between.x);
     return mix(rows.x, rows.y, between.y);
+}
+
+float lit(sampler2D map, vec3 at, float slack) { return lit(map, shadowSize, at, slack); }
+
+// A dragon's shadow, wherever it falls.
+float belowGreat()
+{
+    vec2 middle = abs(greatShadowAt.xy - 0.5);
+    return greatShadowSize > 0.0 && max(middle.x, middle.y) < 0.495 ? lit(greatShadowMap, greatShadowSize, greatShadowAt, 0.0012) : 1.0;
 }
 
 float border(vec3 at)
@@ -86,7 +98,7 @@ void main()
     vec3 facet = normalize(cross(dFdy(worldPosition), dFdx(worldPosition)));
     vec3 normal = normalize(mix(smoothNormal, facet, facets));
     float facing = dot(normal, toLight);
-    float direct = facing > 0.0 ? facing * lit(facing) : 0.0;
+    float direct = facing > 0.0 ? facing * min(lit(facing), belowGreat()) : 0.0;
 
     vec3 through = thin > 0.1 && facing < 0.0 ? thin * light * vec3(1.25, 0.85, 0.5) * (-facing * 0.75 + 0.12) * lit(-facing) : vec3(0);
 

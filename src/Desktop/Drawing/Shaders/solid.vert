@@ -1,11 +1,13 @@
 uniform mat4 shadowView;
 uniform mat4 farShadowView;
+uniform mat4 greatShadowView;
 uniform float wet;
 
 out vec3 worldPosition;
 out vec3 smoothNormal;
 out vec3 shadowAt;
 out vec3 farShadowAt;
+out vec3 greatShadowAt;
 out float rim;
 out float open;
 out vec4 air;
@@ -31,6 +33,7 @@ void main()
     float side = thin > 0.1 && dot(smoothNormal, toLight) < 0.0 ? -2.0 : 1.0;
     shadowAt = (vec4(worldPosition + 0.04 * side * smoothNormal, 1) * shadowView).xyz * 0.5 + 0.5;
     farShadowAt = (vec4(worldPosition, 1) * farShadowView).xyz * 0.5 + 0.5;
+    greatShadowAt = (vec4(worldPosition + 0.12 * side * smoothNormal, 1) * greatShadowView).xyz * 0.5 + 0.5;
 
     float across = 1.0 - max(dot(normalize(smoothNormal), normalize(eye - worldPosition)), 0.0);
     rim = across * across * across * (0.12 + 0.12 * smoothNormal.y);
