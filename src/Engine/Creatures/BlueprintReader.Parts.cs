@@ -61,8 +61,9 @@ internal sealed partial class BlueprintReader
     void ReadLegs(ContentLine line)
     {
         if (!legs.ContainsKey(line.Word(1))) throw line.UnknownName(line.Word(1), "pair of legs", legs.Keys);
-        legs[line.Word(1)] = line.Words is [_, _, var hip, var knee, var ankle, var foot] ? [hip, knee, ankle, foot]
-            : throw line.Error("A leg has four joints, from the trunk down.");
+        if (line.Words.Length != 6) throw line.Error("A leg has four joints, from the trunk down.");
+        foreach (var joint in line.Words[2..]) _ = JointName(line, joint + ".R");
+        legs[line.Word(1)] = line.Words[2..];
     }
 
     Bead ReadBead(ContentLine line)

@@ -46,6 +46,19 @@ public sealed class BlueprintTests : IDisposable
             variant.AnimationLines.Select(line => (Path.GetFileName(line.File), line.Number, line.First)));
     }
 
+    [Fact]
+    public void What_moves_takes_along_whatever_hangs_on_it()
+    {
+        var beast = Read(Beast + "\npart frill\nweb fur head>ear.R@.2,.9,.3 pelvis>pelvis@0,.9,0\nmove head 0,.1,.2\nscale ear.R 2");
+
+        Assert.Equal(new(0, .5f, -.3f), beast.Joints[0].Position);
+        Assert.Equal(new(.1f, .8f, .5f), beast.Joints[beast.JointIndex("ear.R")].Position);
+        Assert.Equal(.8f, beast.Body.Parts.OfType<Capsule>().First().From.Y, 4);
+        var frill = Assert.Single(beast.Body.Parts.OfType<Web>());
+        Assert.True(Vector3.Distance(frill.Ribs[0][1].At!.Value, new(.3f, 1.2f, .5f)) < 1e-4f);
+        Assert.Equal(new(0, .9f, 0), frill.Ribs[1][1].At);
+    }
+
     [Theory]
     [InlineData("jiont tail pelvis 0,1,0", "'jiont' names no line of a blueprint. Did you mean 'joint'?")]
     [InlineData("joint tail pelvsi 0,1,0", "'pelvsi' names no joint. Did you mean 'pelvis'?")]
@@ -56,6 +69,9 @@ public sealed class BlueprintTests : IDisposable
     [InlineData("capsule head fur -1,1,0 1 0,2,0 1", "lies at the left")]
     [InlineData("capsule head fur 0,1,0 1 0,2,0", "word 7 is missing")]
     [InlineData("capsule head fur 0,1,0 1 0,2,0 1 flta=.5", "Did you mean 'flat'?")]
+    [InlineData("web fur head>ear.R", "two ribs")]
+    [InlineData("web fur head>ear.R pelvis>ear.r@.1,1,0", "'ear.r' names no joint. Did you mean 'ear.R'?")]
+    [InlineData("legs fore ear eer head pelvis", "'eer.R' names no joint. Did you mean 'ear.R'?")]
     [InlineData("scale NaN", "'NaN' is no number")]
     [InlineData("remove part ear", "Did you mean 'ears'?")]
     [InlineData("like baest", "'baest' names no animal. Did you mean 'beast'?")]

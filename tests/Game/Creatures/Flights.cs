@@ -120,4 +120,39 @@ public class Flights
         worlds.Until(() => dragon.Get<ActiveRagdoll>()!.State == BodyState.Animated && dragon.Get<NavAgent>()!.OnMesh, 20);
         Assert.Equal(AnimalState.Idle, dragon._characterState);
     }
+
+    [Fact]
+    public void Whatever_a_liar_tells_of_its_way_it_stays_somewhere()
+    {
+        using var worlds = Open();
+        var own = worlds.Join("Ash", "Air");
+        var other = worlds.Join("Birch", "Air");
+        var dragon = own.Room.SpawnForRoom("Plain Dragon", own.Land.Grounded(new(0, 0, 10)))!.Need<Plain_Dragon>();
+        worlds.Run(1);
+        dragon.Fly();
+        worlds.Run(5);
+        IStreamed truth = Wings(own, dragon), copy = Wings(other, dragon);
+        var (ways, place) = (new WireWriter(), new WireWriter());
+        var written = new StateStream(ways, new());
+        truth.Stream_Changes(ref written);
+        written = new(place, new());
+        truth.Stream(ref written);
+        var dice = new Dice(1);
+        for (var lie = 0; lie < 600; lie++)
+        {
+            var (told, at) = (ways.Written.ToArray(), place.Written.ToArray());
+            for (var i = 0; i < 3; i++)
+            {
+                told[dice.Whole(0, told.Length)] = (byte)dice.Whole(0, 256);
+                at[dice.Whole(0, at.Length)] = (byte)dice.Whole(0, 256);
+            }
+            var changes = new StateStream(told, new(), 0);
+            var news = new StateStream(at, new(), .1f);
+            copy.Stream_Changes(ref changes);
+            copy.Stream(ref news);
+            other.Tick();
+            var where = Copy(other, dragon).Object;
+            Assert.True(where.Position.Length() < 200_000 && float.IsFinite(where.Rotation.W), $"{where.Position}");
+        }
+    }
 }

@@ -8,8 +8,11 @@ sealed class Way
 {
     public const int Most_Corners = 24;
 
-    // Metres: between two points of the line, from the ground, and of the longest way that anybody flies.
-    const float Spacing = 1.5f, Room = 1.2f, Longest = 5000;
+    // What no honest owner exceeds: metres of a way, and metres a second.
+    public const float Longest = 5000, Fastest = 200;
+
+    // Metres between two points of the line, and from the ground.
+    const float Spacing = 1.5f, Room = 1.2f;
 
     // By which it may rise from the ground, and come down to it, on each piece.
     const float Climb = .15f;
@@ -78,7 +81,7 @@ sealed class Way
         }
         if (s.Writing)
             return true;
-        if (s.Malformed || !(length < Longest) || MathF.Abs(heading.Length() - 1) > .1f || !(pace is > 0 and < 200))
+        if (s.Malformed || !(length < Longest && heading.Length() is > .9f and < 1.1f && pace is > 0 and < Fastest))
             return false;
         Draw(land);
         return true;
