@@ -15,6 +15,7 @@ public abstract partial class Predator : Animal
     const float Tiring = .1f, Fresh = 100, Jump_Speed = 5, Chase_Jump_Speed = 7;
 
     float stamina = Fresh;
+    Every reconsider = new(.3f);
 
     /// <summary>It leaps up (1) or down (-1) a rock.</summary>
     protected int climb;
@@ -119,7 +120,7 @@ public abstract partial class Predator : Animal
             Begin_Attack(Next_Blow());
         else if (distance <= _Animal_Data.attack_distance)
             Turn_To(predator!.Place, dt); // running, it would go round him for ever
-        else if (!Minds(predator!))
+        else if (reconsider.Due(dt) && !Minds(predator!))
             Set_Idle();
         else
         {
