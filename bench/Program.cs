@@ -12,6 +12,7 @@ Dictionary<string, Func<Task>> measurements = new()
     ["company"] = HourBench.Run,
     ["life"] = LifeBench.Run,
     ["hunt"] = HuntBench.Run,
+    ["evening"] = EveningBench.Run,
     ["physics"] = PhysicsBench.Run,
 };
 

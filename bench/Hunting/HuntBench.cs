@@ -43,7 +43,7 @@ static class HuntBench
     }
 
     /// <summary>The first map that has it. The young come with their mothers, so that no map names them.</summary>
-    static string Home_Of(string prey, Content content)
+    public static string Home_Of(string prey, Content content)
     {
         foreach (var place in content.Scenes.OfType<Shared_Map>())
         {

@@ -11,7 +11,7 @@ sealed partial class Played_Wolf
     readonly List<Animal_Data> dangers = [];
     Vector3 goal, aside;
     Key[] gait = none;
-    float flees_until, dodges_until, noticed_at = float.PositiveInfinity;
+    float flees_until, dodges_until, danger_since, noticed_at = float.PositiveInfinity;
 
     bool Can_Sprint => world.Find<RunStick>() is { boost: > .1f };
     int Riders_To_Fell => Target!.Get<Animal>() is { } animal ? animal.Traits.Riders_To_Fell : int.MaxValue;
@@ -22,6 +22,8 @@ sealed partial class Played_Wolf
     {
         var health = Wolf!.hp / Wolf.hp_max;
         var isInDanger = Find_Dangers(out var away);
+        if (!isInDanger)
+            danger_since = Now;
         if (isInDanger && health < skill.Courage)
             flees_until = Now + 6;
         if (Notices_A_Hunter())
@@ -90,12 +92,12 @@ sealed partial class Played_Wolf
         return dangers.Count > 0;
     }
 
-    /// <summary>A hunter that it is not out for comes before its eyes, or so near that it is heard.</summary>
+    /// <summary>A hunter that it is not out for comes before its eyes, or growls.</summary>
     bool Notices_A_Hunter()
     {
         var comes = dangers.Exists(one => one != Target && one.type == Animals_Type.attack && Flat(one.Place) < 32
             && one.animals_state is AnimalState.Attack_Search or AnimalState.Attack_Idle or AnimalState.Attack
-            && (Flat(one.Place) < 10 || MathF.Abs(Beside_The_View(one.Place)) < 45));
+            && (Flat(one.Place) < 25 || MathF.Abs(Beside_The_View(one.Place)) < 45));
         noticed_at = comes ? MathF.Min(noticed_at, Now) : float.PositiveInfinity;
         return Now - noticed_at > skill.Notices;
     }

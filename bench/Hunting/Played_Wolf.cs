@@ -22,7 +22,9 @@ sealed partial class Played_Wolf(World world, Skill skill, int level, int number
     public World World => world;
     public Player_Wolf? Wolf { get; private set; }
     public Animal_Data? Target { get; set; }
-    public int Deaths { get; private set; }
+
+    /// <summary>Who ended each of its lives, and how long after the first sign that somebody meant harm.</summary>
+    public List<string> Ends { get; } = [];
     public float Harm { get; private set; }
 
     public bool Lives => Wolf is { _characterState: not AnimalState.Death };
@@ -73,9 +75,11 @@ sealed partial class Played_Wolf(World world, Skill skill, int level, int number
             return;
         Harm += MathF.Max(0, last_hp - MathF.Max(0, Wolf.hp));
         if (last_hp > 0 && !Lives)
-            Deaths++;
+            Ends.Add($"{Killer} {Now - danger_since:F0}");
         last_hp = Lives ? Wolf.hp : 0;
     }
+
+    string Killer => Wolf!.Object.Need<Damage_Controller>().Damagers is [.., var id] ? world.Room.Find(id)?.Object.Template ?? "?" : "?";
 
     void Look()
     {

@@ -13,7 +13,7 @@ sealed class SeeThrough
 
     // What a player needs to see beside it: a crown that covers so many of these places, in metres, is as good as a wall.
     const int Most_Covered = 2;
-    static readonly Vector2[] beside = [new(1.3f, 0), new(2.6f, 0), new(1.3f, 1.2f), new(2.6f, 1.2f)];
+    static readonly Vector2[] beside = [new(1.2f, 0), new(1.9f, .6f), new(2.6f, 0), new(3.3f, .6f)];
 
     // How far each plant has faded that does so now.
     readonly Dictionary<Vector3, float> alphas = [];

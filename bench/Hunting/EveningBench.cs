@@ -1,0 +1,66 @@
+using Pawstead.Engine;
+using Pawstead.Game;
+
+namespace Pawstead.Bench;
+
+/// <summary>
+/// What a newcomer lives through: he looks for prey, hunts, eats, rests, dies and comes back.
+/// "evening Rabbit DoeDeer --minutes 15 --evenings 8" hunts what is named, where the first of them lives.
+/// </summary>
+static class EveningBench
+{
+    // Seconds after which he tries another one, beside the way there, and which he stays at a kill.
+    const float Patience = 45, Meal = 25;
+
+    public static Task Run()
+    {
+        var content = GameContent.Create(GameContent.Open_Creatures());
+        var wishes = new Wishes();
+        var prey = wishes.Names.Count > 0 ? wishes.Names : ["Rabbit"];
+        var home = HuntBench.Home_Of(prey[0], content);
+        Console.WriteLine("player | first kill after | kills | experience an hour | deaths: by whom, seconds from the first sign of danger until the end");
+        foreach (var skill in (ReadOnlySpan<Skill>)[Skill.Clumsy, Skill.Good])
+            Parallel.For(0, wishes.Numbers("evenings", 4)[0], new() { MaxDegreeOfParallelism = wishes.Numbers("cores", 4)[0] },
+                i => Console.WriteLine(Play(content, home, prey, skill, wishes.Numbers("minutes", 15)[0] * 60, (ulong)i + 1)));
+        return Task.CompletedTask;
+    }
+
+    static string Play(Content content, string home, IReadOnlyList<string> prey, Skill skill, float seconds, ulong seed)
+    {
+        using var pack = new Pack(content, home, Wolf_Type.Mountain_Wolf, 1, 1, skill, seed);
+        var player = pack.Wolves[0];
+        var (start, since, first) = (pack.Time, pack.Time, float.NaN);
+        var kills = new List<string>();
+        var left = new HashSet<Animal_Data>();
+        while (pack.Time - start < seconds)
+        {
+            pack.Tick();
+            if (!player.Lives)
+                continue;
+            var hunted = player.Target;
+            if (hunted is { animals_state: AnimalState.Death } && left.Add(hunted))
+            {
+                kills.Add(hunted.Object.Template);
+                since = pack.Time;
+                first = float.IsNaN(first) ? since - start : first;
+            }
+            if (hunted is { Object.IsGone: false } && pack.Time - since < (left.Contains(hunted) ? player.Wolf!.hungry > 90 ? 0 : Meal
+                : Patience + Vector3.Distance(hunted.Place, player.Wolf!.Object.Position) / 5))
+                continue;
+            if (hunted != null)
+                left.Add(hunted);
+            (player.Target, since) = (Choose(player, prey, left), pack.Time);
+        }
+        return $"{skill.Name} | {(kills.Count > 0 ? $"{first:F0} s" : "-")} | {string.Join(", ", kills.CountBy(static kind => kind).Select(static kind => $"{kind.Value} {kind.Key}"))}"
+            + $" | {player.Experience * 3600 / seconds:F0} | {string.Join(", ", player.Ends)}";
+    }
+
+    static Animal_Data? Choose(Played_Wolf player, IReadOnlyList<string> prey, HashSet<Animal_Data> left)
+    {
+        var all = new List<Animal_Data>();
+        player.World.FindAll(all);
+        var here = player.Wolf!.Object.Position;
+        return all.Where(one => prey.Contains(one.Object.Template) && one.animals_state != AnimalState.Death && !left.Contains(one))
+            .MinBy(one => Vector3.Distance(one.Place, here));
+    }
+}
