@@ -4,7 +4,7 @@ using Pawstead.Game;
 namespace Pawstead.Scenarios;
 
 /// <summary>A wolf comes home to a habitat that peoples itself, and finds a closed gate.</summary>
-public sealed class Habitat_Life(CreatureLibrary creatures) : Scenario_In<Habitat_Mountain_Wolf>(creatures)
+public sealed class Habitat_Life(CreatureLibrary creatures) : Scenario_At<Habitat_Mountain_Wolf>(creatures)
 {
     protected override IEnumerator<float> Steps()
     {
@@ -15,9 +15,9 @@ public sealed class Habitat_Life(CreatureLibrary creatures) : Scenario_In<Habita
         World.FindAll(animals);
         Check("a small herd lives here, its young included", animals.Count(static one => one.group == Animals_Group.deer) is 4 or 5);
 
-        // The next gate leads to a place that nobody has seen yet.
-        var gate = World.Find<MoveScene>()!.Object;
-        GameManager.In(World).player!.Position = gate.Position;
+        var gate = World.Make("Gate");
+        gate.Position = GameManager.In(World).player!.Position;
+        gate.Add<MoveScene>().move_scene = "A place that nobody has seen yet";
         yield return 1;
         Check("a closed gate says so", World.Find_Named("Notifications")!.Children.Count > 0);
     }

@@ -3,7 +3,7 @@ using Pawstead.Engine;
 namespace Pawstead.Game;
 
 /// <summary>What all places in the country of a species have in common: its colours, its weather, and what grows there.</summary>
-sealed record Country(Wolf_Type Species, string Name, string Wolf, Palette Colours)
+public sealed record Country(Wolf_Type Species, string Name, string Wolf, Palette Colours)
 {
     public Weather Weather { get; init; }
 

@@ -3,7 +3,7 @@ using Pawstead.Engine;
 namespace Pawstead.Game;
 
 /// <summary>The narrow way into the country of a species: three barriers between cliffs, and those who watch them.</summary>
-abstract class Gatekeeper(Country country, string korean, int index, uint seed) : Shared_Map
+public abstract class Gatekeeper(Country country, string korean, int index, uint seed) : Shared_Map
 {
     // From the strangers' end in the west to the home of the species in the east.
     static readonly Course way = new((-150, -4), (-90, 6), (-44, -5), (0, 5), (44, -4), (90, 4), (150, 2));
@@ -105,6 +105,6 @@ abstract class Gatekeeper(Country country, string korean, int index, uint seed) 
     }
 }
 
-sealed class Gatekeeper_Snow() : Gatekeeper(Country.Snow, "스노우 게이트키퍼", index: 3, seed: 14);
-sealed class Gatekeeper_Mountain() : Gatekeeper(Country.Mountain, "마운틴 게이트키퍼", index: 4, seed: 67);
-sealed class Gatekeeper_Wild() : Gatekeeper(Country.Wild, "와일드 게이트키퍼", index: 5, seed: 16);
+public sealed class Gatekeeper_Snow() : Gatekeeper(Country.Snow, "스노우 게이트키퍼", index: 3, seed: 14);
+public sealed class Gatekeeper_Mountain() : Gatekeeper(Country.Mountain, "마운틴 게이트키퍼", index: 4, seed: 67);
+public sealed class Gatekeeper_Wild() : Gatekeeper(Country.Wild, "와일드 게이트키퍼", index: 5, seed: 16);

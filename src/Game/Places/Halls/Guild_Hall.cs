@@ -3,7 +3,7 @@ using Pawstead.Engine;
 namespace Pawstead.Game;
 
 /// <summary>A walled court in which a guild is at home: fires in a ring around a pit, and its banners over all.</summary>
-abstract class Guild_Hall(Country country, uint seed) : Shared_Map
+public abstract class Guild_Hall(Country country, uint seed) : Shared_Map
 {
     const float PitRadius = 11, PitDepth = 2.4f, FiresAway = 19, WallAway = 40;
     const int Stones = 66;
@@ -141,6 +141,6 @@ abstract class Guild_Hall(Country country, uint seed) : Shared_Map
     }
 }
 
-sealed class Guild_Hall_Snow() : Guild_Hall(Country.Snow, seed: 31);
-sealed class Guild_Hall_Mountain() : Guild_Hall(Country.Mountain, seed: 32);
-sealed class Guild_Hall_Wild() : Guild_Hall(Country.Wild, seed: 33);
+public sealed class Guild_Hall_Snow() : Guild_Hall(Country.Snow, seed: 31);
+public sealed class Guild_Hall_Mountain() : Guild_Hall(Country.Mountain, seed: 32);
+public sealed class Guild_Hall_Wild() : Guild_Hall(Country.Wild, seed: 33);

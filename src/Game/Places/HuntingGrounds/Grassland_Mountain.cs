@@ -3,7 +3,7 @@ using Pawstead.Engine;
 namespace Pawstead.Game;
 
 /// <summary>Rolling grass along a river, where bears look for honey.</summary>
-sealed class Grassland_Mountain : Shared_Map
+public sealed class Grassland_Mountain : Shared_Map
 {
     static readonly Vector2 arrival = new(20, -120), beeTree = new(-62, -84);
 
