@@ -62,7 +62,7 @@ sealed class GameWindow : IDisposable
             Raylib.BeginDrawing();
             Draw(owed / World.StepSeconds);
 
-            if (Raylib.IsKeyPressed(KeyboardKey.F12))
+            if (input.Struck(KeyboardKey.F12))
                 Picture.Save(Picture.Next_Name());
             if (options.Shot is { } file && (world.Ticks - begin) * World.StepSeconds >= options.After)
                 return Picture.Save(file) ? 0 : 1;
@@ -88,6 +88,7 @@ sealed class GameWindow : IDisposable
 
     public void Dispose()
     {
+        input.Dispose();
         microphone.Dispose();
         sound.Dispose();
         screens.Dispose();
@@ -106,7 +107,7 @@ sealed class GameWindow : IDisposable
         using (times.Of("screens"))
             screens.Draw(width, height);
 
-        room.Shows ^= Raylib.IsKeyPressed(KeyboardKey.F3);
+        room.Shows ^= input.Struck(KeyboardKey.F3);
         if (room.Shows)
             times.Draw();
     }

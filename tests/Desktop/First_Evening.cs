@@ -9,7 +9,7 @@ public abstract class First_Evening : Played_Game
     protected void Play(string language)
     {
         var game = Start("--language", language);
-        Click("all");
+        Tap("all");
         Press("Return", "agree");
         Press("Return", "guest");
         Press("Return", "yes"); // who has read the warning

@@ -65,6 +65,14 @@ public abstract class Played_Game : IDisposable
         Hold(button, "mousedown 1", "mouseup 1");
     }
 
+    /// <summary>The same with a quick finger: the click may be over before the next picture.</summary>
+    protected void Tap(string button)
+    {
+        var at = Wait_For(button);
+        Point(int.Parse(at.Groups[1].Value), int.Parse(at.Groups[2].Value));
+        Do("mousedown 1 sleep .1 mouseup 1");
+    }
+
     /// <summary>Presses the key of a button as soon as that can be clicked.</summary>
     protected void Press(string key, string button)
     {

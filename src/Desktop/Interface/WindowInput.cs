@@ -3,10 +3,11 @@ using Raylib_cs;
 namespace Pawstead.Desktop;
 
 /// <summary>Hands on what the player does in the window: once for each drawn frame.</summary>
-sealed class WindowInput
+sealed class WindowInput : IDisposable
 {
     readonly World world;
-    readonly HashSet<KeyboardKey> down = [];
+    readonly HashSet<KeyboardKey> down = [], struck = [];
+    readonly ShortClicks? shortClicks = ShortClicks.Watch();
     bool locked;
 
     public WindowInput(World world)
@@ -14,6 +15,11 @@ sealed class WindowInput
         this.world = world;
         world.Interface.Clipboard = new SystemClipboard();
     }
+
+    /// <summary>That key went down since the last drawn frame, however short.</summary>
+    public bool Struck(KeyboardKey key) => struck.Contains(key);
+
+    public void Dispose() => shortClicks?.Dispose();
 
     public void Feed()
     {
@@ -32,10 +38,12 @@ sealed class WindowInput
     void FeedKeys()
     {
         var input = world.Input;
+        struck.Clear();
         // The window keeps letters and keys apart. A line of text needs them in their common order.
         for (KeyboardKey key; (key = (KeyboardKey)Raylib.GetKeyPressed()) != KeyboardKey.Null;)
         {
             down.Add(key);
+            struck.Add(key);
             input.Set((Key)key, true);
             if (key is >= KeyboardKey.Space and < KeyboardKey.Escape)
                 TypeLetter();
@@ -72,10 +80,17 @@ sealed class WindowInput
             input.TurnWheel(wheel);
         for (var button = Engine.MouseButton.Left; button <= Engine.MouseButton.Middle; button++)
         {
-            if (Raylib.IsMouseButtonPressed((Raylib_cs.MouseButton)button))
+            var raylib = (Raylib_cs.MouseButton)button;
+            if (Raylib.IsMouseButtonPressed(raylib))
                 input.Set(button, true);
-            if (Raylib.IsMouseButtonReleased((Raylib_cs.MouseButton)button))
+            if (Raylib.IsMouseButtonReleased(raylib))
                 input.Set(button, false);
+            var isHeard = Raylib.IsMouseButtonDown(raylib) || Raylib.IsMouseButtonReleased(raylib);
+            if (shortClicks?.Missed(button, isHeard) == true && Raylib.IsWindowFocused() && Raylib.IsCursorOnScreen())
+            {
+                input.Set(button, true);
+                input.Set(button, false);
+            }
         }
     }
 
