@@ -47,6 +47,7 @@ static class Progress
         [SetLastJoinDate] = Store("last_joined = $nowDate"),
         [SetAttend] = Store("last_attended = $lastDate"),
         [SetExpBoost] = Boost,
+        [Buy] = Grant,
         [GetExpBoost] = Tell(
             "SELECT iif(boosted_until > unixepoch(), 'Boosting', 'NoBoost') FROM characters WHERE name = $userName", NotFound),
 
@@ -71,6 +72,21 @@ static class Progress
         if (request.Change("INSERT INTO boosters (buyer, purchase) VALUES ($userName, $purchase) ON CONFLICT DO NOTHING"))
             request.Change("UPDATE characters SET boosted_until = max(boosted_until, unixepoch()) + 3600 * $upHour WHERE name = $userName");
         return Success;
+    }
+
+    /// <summary>The first fire around the paws is a large one.</summary>
+    static string Grant(Request request)
+    {
+        if (!request.Finds($"SELECT 1 WHERE {PlaysAs("$userName")}"))
+            return NotFound;
+        if (request.Change("INSERT INTO boosters (buyer, purchase) VALUES ($userName, $purchase) ON CONFLICT DO NOTHING"))
+            request.Change("""
+                UPDATE characters SET points = min(points + $point, 2147483647), dance = dance + $dance,
+                    effect = CASE WHEN $fire <= 0 THEN effect WHEN effect > 0 THEN effect + $fire ELSE 9 END,
+                    boosted_until = iif($upHour > 0, max(boosted_until, unixepoch()) + 3600 * $upHour, boosted_until)
+                WHERE name = $userName
+                """);
+        return request.First("SELECT points, dance, effect || 'Success' FROM characters WHERE name = $userName")!;
     }
 
     static Func<Request, string> CountKill(string animal) => request =>

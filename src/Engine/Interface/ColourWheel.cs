@@ -42,6 +42,9 @@ public sealed class ColourWheel : Element
 
     protected override void React(InputEvent what)
     {
+        // A key that presses it says no place.
+        if (IsFocused)
+            return;
         var away = World.Input.Pointer - Area.Centre;
         if (what == InputEvent.Down)
             onRing = away.Length() > Side * (1 - RingWidth) / 2;
@@ -55,6 +58,13 @@ public sealed class ColourWheel : Element
             (strength, brightness) = (share.X, 1 - share.Y);
         }
         Changed?.Invoke(Colour);
+    }
+
+    protected internal override bool Steer(int step)
+    {
+        TurnTo((hue + step / 36f + 1) % 1);
+        Changed?.Invoke(Colour);
+        return true;
     }
 
     protected override void Paint(Overlay overlay)

@@ -95,6 +95,10 @@ public sealed class UserManager : Backend_Facade<UserManager>
     /// <param name="purchase">Drawn anew for each purchase, and kept with it until the server has answered.</param>
     public Asked SetExpBoost(string userName, int upHour, string purchase) => Ask(Requests.SetExpBoost, userName, upHour, purchase);
 
+    /// <summary>Grants what belongs to a purchase, once however often it is asked. The answer: points, dances and fire.</summary>
+    public Asked Buy(string userName, string purchase, int point, int upHour, int dance, int fire) =>
+        Ask(Requests.Buy, userName, purchase, point, upHour, dance, fire);
+
     public Asked GetExpBoost(string userName) => Ask(Requests.GetExpBoost, userName);
 
     public Asked SetKillCount(string userName, int killCount) => Ask(Requests.SetKillCount, userName, killCount);

@@ -18,6 +18,9 @@ public sealed class Record : WorldService
     public string USER_ID { get => Text(); set => Set(value); }
     public string DEVICE_ID { get => Text(); set => Set(value); }
     public bool TRY_SIGN_IN { get => Bool(); set => Set(value); }
+    /// <summary>The shop sells without taking money.</summary>
+    public bool TRY_SHOP { get => Bool(); set => Set(value); }
+    public string TRIAL_PURCHASES { get => Text(); set => Set(value); }
     public int USER_SLOT_FOCUS { get => Int(); set => Set(value); }
     public string USER_CREATE_NAME { get => Text(); set => Set(value); }
 
