@@ -3,9 +3,6 @@ namespace Pawstead.Game;
 public static partial class Texts
 {
     public static readonly Text
-        Arrows = new("← ↑ ↓ →", "← ↑ ↓ →"),
-        EnterKey = new("Enter", "Enter"),
-        EscapeKey = new("Esc", "Esc"),
         Choose = new("선택", "choose"),
         Do = new("실행", "do it"),
         Shut = new("닫기", "close");

@@ -60,7 +60,7 @@ public abstract class Window : Component
         top.Space();
         top.Cross(this);
         body = board.Group().Grow();
-        board.Keys((Texts.Arrows, Texts.Choose), (Texts.EnterKey, Texts.Do), (Texts.EscapeKey, Texts.Shut));
+        board.Keys((Window_Pieces.Arrows, Texts.Choose), (Window_Pieces.Enter, Texts.Do), (Window_Pieces.Escape, Texts.Shut));
     }
 
     /// <summary>A page of the board, from top to bottom. The only one needs no name.</summary>

@@ -5,6 +5,8 @@ namespace Pawstead.Game;
 /// <summary>What windows are made of, beside the pieces of all screens.</summary>
 public static class Window_Pieces
 {
+    public const string Arrows = "← ↑ ↓ →", Enter = "Enter", Escape = "Esc";
+
     const float KeyLineSize = 13;
 
     // The ground of each species: snow, wood and rock.
@@ -24,12 +26,12 @@ public static class Window_Pieces
     }
 
     /// <summary>What the keys do here.</summary>
-    public static Group Keys(this Element above, params ReadOnlySpan<(Text Key, Text Does)> keys)
+    public static Group Keys(this Element above, params ReadOnlySpan<(string Key, Text Does)> keys)
     {
         var line = above.Row(6).Tall(20);
         foreach (var (key, does) in keys)
         {
-            line.Piece<Keycap>().Name = above.World.Say(key);
+            line.Piece<Keycap>().Name = key;
             line.Caption(above.World.Say(does)).Size = KeyLineSize;
             line.Group().Wide(8);
         }

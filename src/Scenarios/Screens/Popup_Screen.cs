@@ -33,6 +33,11 @@ public sealed class Popup_Screen(CreatureLibrary creatures) : Scenario_In<Valley
         yield return Look;
         Check("the text has come", asker.Answers is [_, "Moonpaw"]);
 
+        ColorPicker_Manager.Open(asker, "Moonpaw", Coloured.Fire, static () => { });
+        yield return Look;
+        World.Input.Tap(Key.Escape);
+        yield return Look;
+
         Popup_Notification.Show(World, "Snow Wolf Respawn", 37);
         Popup_Notification.Show(World, World.Say(Texts.WayClosed, "Hunting ground"));
         yield return Look;

@@ -23,6 +23,8 @@ public class LooksOfScreens
         ["input"] = static world => Popup_Input.Ask(world.Canvas(), "Title", world.Say(Texts.NetworkDown), "Name"),
         ["terms"] = static world => world.Canvas().With(out Main_Canvas _).With(out TermsAndConditions _),
         ["title"] = static world => world.Canvas().With(out Main_Canvas _).With(out Pawstead_Main _),
+        ["shop"] = static world => world.Canvas().With(out Main_Canvas _).With(out Pawstead_Shop _),
+        ["colour"] = static world => ColorPicker_Manager.Open(world.Canvas(), "", Coloured.Fire, static () => { }),
         ["regions"] = static world =>
         {
             world.Canvas();

@@ -64,9 +64,8 @@ public sealed partial class Pawstead_Shop
         extra.Icon(pack.Sign, 15, Theme.Amber);
         extra.Caption(World.Say(pack.Points > 0 ? pack.Extra : Texts.MoreExperience)).Colour = Theme.Ink;
         words.Group().Tall(2);
-        var price = store.Price_Of(pack.Name);
-        var buy = words.Row().Aligned(Align.Centre).Button(price ?? "—", () => BuyProductID(pack.Name)).Sized(150, 40).Named(pack.Name);
-        buy.Interactive = price != null;
+        if (store.Price_Of(pack.Name) is { } price)
+            words.Row().Aligned(Align.Centre).Button(price, () => BuyProductID(pack.Name)).Sized(150, 40).Named(pack.Name);
     }
 
     void Lay_Out_Foot(Panel foot)

@@ -41,7 +41,8 @@ public sealed partial class Map_Manager
         Lay_Out_Card();
         Lay_Out_Names(board.Panel(Theme.Tip with { Radius = 14 }).Wide(ListWidth).Filling().At(Side.TopRight).Stacked(8, 12));
         board.Glass().At(Side.BottomLeft, 12, 12).Stacked(0, 8).Keys(
-            (Texts.Arrows, Texts.Choose), (Texts.EnterKey, Texts.GoThere), (Texts.Dragging, Texts.LookAround), (Texts.EscapeKey, Texts.Shut));
+            (Window_Pieces.Arrows, Texts.Choose), (Window_Pieces.Enter, Texts.GoThere), (World.Say(Texts.Dragging), Texts.LookAround),
+            (Window_Pieces.Escape, Texts.Shut));
         if (Array.Find(pins, static pin => pin.Is_Here) is { } here)
             board.Object.Need<ArrowKeys>().First = here;
     }
