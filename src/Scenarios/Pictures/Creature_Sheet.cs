@@ -43,6 +43,7 @@ public sealed partial class Creature_Sheet(CreatureLibrary creatures, string wis
             (sitter.Speed, sitter.Moment) = (speed, Seconds = first + length * i / Moments);
             if (state != null)
                 sitter.Show(state);
+            sitter.Walks = true;
             sitter.Object.Yaw = speed > 0 || state != null ? 90 : 90 + i * 360f / Moments;
             sitter.Object.Position = new Vector3((i % Columns - (Columns - 1) / 2f) * wide, 0, (1 - i / Columns) * deep)
                 - sitter.Object.Forward * speed * sitter.Moment;

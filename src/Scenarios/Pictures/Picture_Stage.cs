@@ -19,7 +19,23 @@ public sealed class Picture_Stage(CreatureLibrary creatures, Content content, st
 {
     public override string Name => nameof(Picture_Stage);
 
+    bool has_stood;
+
     public override void Build(World world)
+    {
+        try
+        {
+            Fill(world);
+            has_stood = true;
+        }
+        catch (ContentException fault) when (has_stood)
+        {
+            // Whoever writes the text mends it, and presses F5 again.
+            world.Log.Write(fault.Message);
+        }
+    }
+
+    void Fill(World world)
     {
         ContentLine[] lines = [.. ContentLine.Read(file, File.ReadAllText(file))];
         var isBlack = lines.Any(line => line.First == "black");
@@ -91,6 +107,7 @@ public sealed class Picture_Stage(CreatureLibrary creatures, Content content, st
                 default: throw line.UnknownName(line.Word(i), "option", ["turn", "scale", "speed", "moment", "state", "set", "shape"]);
             }
         body.Shape(weights);
+        sitter.Walks = line.Point(1).Y == 0;
         thing.Position = Above_Ground(world, line.Point(1))
             - thing.Forward * (float.IsFinite(sitter.Moment) ? sitter.Speed * sitter.Moment : 0);
     }

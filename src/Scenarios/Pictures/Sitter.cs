@@ -8,9 +8,12 @@ sealed class Sitter : Component
 {
     Animator animator = null!;
     string? state;
-    float passed;
+    float passed, up;
 
     public List<(string Name, float Value)> Parameters { get; } = [];
+
+    /// <summary>It follows the ground, however that rises and falls.</summary>
+    public bool Walks { get; set; }
 
     /// <summary>Metres a second ahead.</summary>
     public float Speed { get; set; }
@@ -55,6 +58,8 @@ sealed class Sitter : Component
             animator.Speed = 0;
             return;
         }
-        Object.Position += Object.Forward * Speed * dt + animator.Travel with { X = 0, Z = 0 };
+        up += animator.Travel.Y;
+        var at = Object.Position + Object.Forward * Speed * dt;
+        Object.Position = Walks ? World.Land.Grounded(at) + Vector3.UnitY * up : at + new Vector3(0, animator.Travel.Y, 0);
     }
 }
