@@ -9,6 +9,9 @@ public sealed class Captured : Hold
     // Degrees by which the heaviest load draws the neck down.
     const float Deepest = 65;
 
+    // A load that reaches down to its forelegs it carries beside them, with its head turned by so much.
+    const float Aside = 55;
+
     // Of the carrier's weight, and how much of its own movement such a load loses in a second.
     const float Light = .3f, Calm = 9;
 
@@ -50,7 +53,8 @@ public sealed class Captured : Hold
     {
         bow = Angles.Ease(bow, Part == null ? 0 : Deepest * load, 4 * dt);
         if (bow > 1 && neck >= 0 && carrier.State == BodyState.Animated)
-            skeleton.Turn(neck, Quaternion.CreateFromAxisAngle(Object.Right, bow * Angles.Radians));
+            skeleton.Turn(neck, Angles.Turn(Aside * Math.Clamp(bow / Deepest / Light - 1, 0, 1))
+                * Quaternion.CreateFromAxisAngle(Object.Right, bow * Angles.Radians));
     }
 
     protected override void Join(Ragdoll body, BodyBone part, Vector3 point)
