@@ -15,6 +15,8 @@ sealed class Cast
     public List<Prop> VeiledProps { get; } = [];
     public List<Prop> Beams { get; } = [];
     public List<Particles> Particles { get; } = [];
+    public List<Spectacle> Spectacles { get; } = [];
+    public List<Mark> Marks { get; } = [];
     public List<Downfall> Downfall { get; } = [];
 
     /// <summary>The nearest to the eye come first.</summary>
@@ -31,12 +33,18 @@ sealed class Cast
         VeiledProps.Clear();
         Beams.Clear();
         Particles.Clear();
+        Spectacles.Clear();
+        Marks.Clear();
         Fires.Clear();
         Downfall.Clear();
         world.FindAll(Particles);
+        world.FindAll(Spectacles);
+        world.FindAll(Marks);
+        Marks.RemoveAll(static mark => mark.Edge <= 0 && mark.Stain <= 0);
         world.FindAll(Downfall);
         world.FindAll(all);
         world.FindAll(Fires);
+        Fires.RemoveAll(static fire => !fire.Enabled || fire.Strength <= 0);
         eye = world.Camera!.Object.Position;
         Fires.Sort(nearestFirst);
         foreach (var drawn in all)

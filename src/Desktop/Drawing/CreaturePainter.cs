@@ -12,7 +12,7 @@ sealed class CreaturePainter(Meshes meshes) : IDisposable
     const float Great = 8;
 
     readonly List<CreatureBody> great = [];
-    readonly Skin solid = new("place.glsl air.glsl solid.vert", "air.glsl crumble.glsl solid.frag");
+    readonly Skin solid = new("place.glsl air.glsl solid.vert", "air.glsl marks.glsl crumble.glsl solid.frag");
     readonly Skin depth = new("place.glsl depth.vert", "crumble.glsl depth.frag");
 
     /// <summary>The nearest of those whose shadow one sees from afar, and the metres around it that its shadow may need.</summary>
@@ -72,6 +72,7 @@ sealed class CreaturePainter(Meshes meshes) : IDisposable
             shader.Set("joints", rows[..body.Rows]);
             shader.Set("tint", body.Tint);
             shader.Set("dissolved", body.Dissolved);
+            shader.Set("crust", body.Crust);
             meshes.On_Card(frame.View.Distance(at) < FarFrom * size ? model.Near : model.Far).Draw();
         }
     }

@@ -3,4 +3,5 @@ namespace Pawstead.Desktop;
 /// <summary>What is the same for everything in one view of a picture.</summary>
 /// <param name="Time">Seconds, for wind and waves.</param>
 /// <param name="Fires">Those that light the picture. None where nothing burns.</param>
-readonly record struct Frame(View View, SkyLook Air, Shadows Shadows, float Time, List<Firelight>? Fires = null);
+/// <param name="Marks">None in the light's view.</param>
+readonly record struct Frame(View View, SkyLook Air, Shadows Shadows, float Time, List<Firelight>? Fires = null, MarkPainter? Marks = null);

@@ -5,8 +5,10 @@ namespace Pawstead.Desktop;
 /// <summary>Draws the world as its camera sees it.</summary>
 sealed class Renderer : IDisposable
 {
-    readonly Shader solid = new("place.glsl air.glsl solid.vert", "air.glsl crumble.glsl solid.frag");
-    readonly Shader distant = new("place.glsl air.glsl solid.vert", "air.glsl crumble.glsl solid.frag", "DISTANT");
+    readonly Shader solid = new("place.glsl air.glsl solid.vert", "air.glsl marks.glsl crumble.glsl solid.frag");
+    readonly Shader distant = new("place.glsl air.glsl solid.vert", "air.glsl marks.glsl crumble.glsl solid.frag", "DISTANT");
+    readonly Shader veils = new("place.glsl air.glsl solid.vert", "air.glsl marks.glsl crumble.glsl solid.frag", "VEIL");
+    readonly Shader lights = new("place.glsl air.glsl solid.vert", "air.glsl marks.glsl crumble.glsl solid.frag", "LIGHT");
     readonly Shader depth = new("place.glsl depth.vert", "crumble.glsl depth.frag");
     readonly Finish finish = new();
     readonly Shadows shadows = new();
@@ -16,7 +18,8 @@ sealed class Renderer : IDisposable
     readonly CreaturePainter creatures;
     readonly CloudPainter clouds;
     readonly WaterPainter water;
-    readonly ParticlePainter particles;
+    readonly MarkPainter marks = new();
+    readonly EffectPainter effects;
     readonly DownfallPainter downfall = new();
     readonly Cast cast = new();
 
@@ -26,7 +29,7 @@ sealed class Renderer : IDisposable
         creatures = new(meshes);
         clouds = new(meshes);
         water = new(meshes);
-        particles = new(meshes);
+        effects = new(meshes);
     }
 
     /// <param name="blend">How far the picture lies between the last two ticks.</param>
@@ -47,12 +50,14 @@ sealed class Renderer : IDisposable
 
         Rlgl.DisableBackfaceCulling();
         Draw_Shadows(world, view, air, blend);
+        marks.Draw(cast.Marks, view, world.Time);
 
         finish.Begin(camera, width, height);
         Rlgl.EnableBackfaceCulling();
         Rlgl.SetCullFace(0); // The front: a world with z ahead is a mirrored one to the card.
         shadows.Show();
-        Draw_World(world, new(view, air, shadows, world.Time, cast.Fires), blend);
+        marks.Show();
+        Draw_World(world, new(view, air, shadows, world.Time, cast.Fires, marks), blend);
 
         finish.Show(camera, world.Time);
         Back_To_Flat_Drawing();
@@ -63,7 +68,10 @@ sealed class Renderer : IDisposable
     {
         solid.Dispose();
         distant.Dispose();
+        veils.Dispose();
+        lights.Dispose();
         depth.Dispose();
+        marks.Dispose();
         finish.Dispose();
         shadows.Dispose();
         sky.Dispose();
@@ -102,6 +110,8 @@ sealed class Renderer : IDisposable
         creatures.Draw(cast.Creatures, frame, blend);
         Collect(cast.Props, frame.View, blend);
         land.Collect(world.Land, frame, world.Camera!.Focus);
+        effects.Gather(cast, frame, blend);
+        effects.Collect_Solid(frame.View);
         solid.Begin(frame);
         meshes.Draw_Copies(until: shadows.SharpTo);
         distant.Begin(frame);
@@ -119,8 +129,8 @@ sealed class Renderer : IDisposable
 
         Rlgl.DisableDepthMask();
         water.Draw(world.Land, frame);
-        particles.Collect(cast.Particles, frame.View, blend);
-        solid.Begin(frame);
+        effects.Collect_Clear(frame.View);
+        veils.Begin(frame);
         meshes.Draw_Copies();
         Draw_Beams(frame, blend);
         if (world.Camera is { IsUnderwater: false })
@@ -130,11 +140,12 @@ sealed class Renderer : IDisposable
 
     void Draw_Beams(in Frame frame, float blend)
     {
-        if (cast.Beams.Count == 0)
+        if (cast.Beams.Count == 0 && !effects.Has_Light)
             return;
         Rlgl.SetBlendMode(BlendMode.Additive);
         Collect(cast.Beams, frame.View, blend);
-        solid.Begin(frame);
+        effects.Collect_Light(frame.View);
+        lights.Begin(frame);
         meshes.Draw_Copies(bothSides: true);
         Rlgl.SetBlendMode(BlendMode.Alpha);
     }

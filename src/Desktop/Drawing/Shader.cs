@@ -47,6 +47,7 @@ sealed unsafe class Shader : IDisposable
         Set("rain", frame.Air.Rain);
         Set("wet", frame.Air.Wet);
         frame.Shadows.Give_To(this);
+        frame.Marks?.Give_To(this);
     }
 
     void Set_Fires(in Frame frame)
@@ -59,7 +60,7 @@ sealed unsafe class Shader : IDisposable
             // Each costs something on every point of the picture.
             var (fire, at) = (frame.Fires[i], frame.Fires[i].Object.Position);
             if (frame.View.Sees(at, fire.Reach))
-                (places[count], lights[count++]) = (new(at, fire.Reach), new(fire.Colour_At(frame.Time + at.X), 0));
+                (places[count], lights[count++]) = (new(at, fire.Reach), new(fire.Colour_At(frame.Time + at.X) * frame.Air.Dark, 0));
         }
         Set("fireCount", count);
         if (count == 0)

@@ -31,7 +31,7 @@ readonly struct View
     /// <summary>What a camera shows, with x to the right, y up and z into the picture.</summary>
     public static View Of_Camera(Camera camera, float blend, float aspect)
     {
-        var (eye, turn) = (camera.Position_At(blend), camera.Rotation_At(blend));
+        var (eye, turn) = (camera.Position_At(blend), camera.Rotation_At(blend) * camera.Tremor(camera.World.Time));
         var (near, far) = (camera.Near, camera.Far);
         var ahead = Vector3.Transform(Vector3.UnitZ, turn);
         var right = Vector3.Transform(Vector3.UnitX, turn);

@@ -20,6 +20,9 @@ public sealed class CreatureBody : Drawn
     /// <summary>The share of the body that has crumbled away, facet by facet.</summary>
     public float Dissolved { get; set; }
 
+    /// <summary>A crust, of ice or stone, that grows over it facet by facet: its colour, and the share that is covered.</summary>
+    public Vector4 Crust { get; set; }
+
     /// <summary>Puts on a body of the library as soon as it is ready.</summary>
     /// <param name="coat">Its place in the coats of the animal.</param>
     public void Wear(CreatureLibrary library, string animal, int coat = 0)

@@ -13,6 +13,8 @@ public enum ParticleShape
     Leaf,
     /// <summary>A level wave. Its size is the radius.</summary>
     Ring,
+    /// <summary>A tongue of fire along its flight. It does not fade, it shrinks away.</summary>
+    Flame,
 }
 
 /// <summary>What becomes of a particle at the ground, or on water.</summary>
@@ -21,6 +23,8 @@ public enum Landing
     /// <summary>It flies through. Good for what does not live long enough.</summary>
     None,
     Lies,
+    /// <summary>Runs on along the ground: fire and mist.</summary>
+    Spreads,
     Vanishes,
 }
 
@@ -29,8 +33,17 @@ public sealed record ParticleKind(ParticleShape Shape)
 {
     public required Vector3 Colour { get; init; }
 
+    /// <summary>Colours that follow in equal parts of its life: white, yellow, orange, red.</summary>
+    public Vector3[] Cools { get; init; } = [];
+
     /// <summary>Share of the colour that shines by itself: sparks, embers, fireflies.</summary>
     public float Glow { get; init; }
+
+    /// <summary>The same at the end of its life, if it changes.</summary>
+    public float? GlowEnd { get; init; }
+
+    /// <summary>Share of its life at which it begins to fade.</summary>
+    public float Fades { get; init; }
 
     /// <summary>At the first moment and at the last.</summary>
     public (float Start, float End) Alpha { get; init; } = (1, 1);
@@ -67,6 +80,9 @@ public sealed record ParticleKind(ParticleShape Shape)
 
     /// <summary>How far it is blown to and fro, in metres a second.</summary>
     public float Wander { get; init; }
+
+    /// <summary>Turns a second around the source.</summary>
+    public float Swirl { get; init; }
 
     /// <summary>Turns a second.</summary>
     public float Spin { get; init; }

@@ -3,7 +3,7 @@ namespace Pawstead.Engine;
 /// <summary>The particles that several effects share.</summary>
 public static class ParticleKinds
 {
-    static readonly Vector3 water = new(.80f, .92f, .98f), blood = new(.42f, .03f, .04f);
+    static readonly Vector3 water = new(.80f, .92f, .98f), blood = new(.62f, .05f, .05f);
 
     public static readonly ParticleKind Dust = new(ParticleShape.Puff)
     {
@@ -26,10 +26,10 @@ public static class ParticleKinds
 
     public static readonly ParticleKind FootSplash = Splash with { Burst = 6, Life = (.35f, .5f), Speed = (1.2f, 2.4f) };
 
-    public static readonly ParticleKind Blood = new(ParticleShape.Drop)
+    public static readonly ParticleKind Blood = new(ParticleShape.Shard)
     {
         Colour = blood, Size = (.02f, .045f), Life = (.8f, 1.6f), PerSecond = 14, Most = 40,
-        Radius = .05f, Spread = (0, 55), Speed = (.4f, 1.4f), Gravity = 9.8f, Stretch = 1.5f, Landing = Landing.Lies,
+        Radius = .05f, Spread = (0, 55), Speed = (.4f, 1.4f), Gravity = 9.8f, Spin = 1, Landing = Landing.Vanishes,
     };
 
     public static readonly ParticleKind Stones = new(ParticleShape.Shard)

@@ -9,7 +9,7 @@ public struct Particle
 
     /// <summary>Seconds since it was born, and how long it lives.</summary>
     public float Age, Life;
-    internal Vector3 Axis;
+    public Vector3 Axis;
     internal bool Lies;
 }
 
@@ -135,12 +135,21 @@ public sealed class Particles : Component
         particle.Velocity.Y -= kind.Gravity * dt;
         var sway = new Vector3(particle.Age * 2) + particle.Axis * 9;
         particle.Position += (particle.Velocity + kind.Wander * new Vector3(MathF.Sin(sway.X), .4f * MathF.Sin(sway.Y), MathF.Sin(sway.Z))) * dt;
+        if (kind.Swirl != 0)
+            particle.Position = Object.Position + Vector3.Transform(particle.Position - Object.Position, Angles.Turn(kind.Swirl * 360 * dt));
         particle.Turn *= Quaternion.CreateFromAxisAngle(particle.Axis, kind.Spin * MathF.Tau * dt);
         if (kind.Landing == Landing.None || particle.Velocity.Y > 0)
             return;
         var ground = World.Land.OnSurface(particle.Position);
         if (particle.Position.Y > ground.Y)
             return;
+        if (kind.Landing == Landing.Spreads)
+        {
+            var speed = particle.Velocity.Length();
+            particle.Position = ground + new Vector3(0, .02f, 0);
+            particle.Velocity = particle.Velocity * new Vector3(.45f, 0, .45f) + particle.Axis * new Vector3(.3f, 0, .3f) * speed + new Vector3(0, speed * .08f, 0);
+            return;
+        }
         particle.Position = ground;
         particle.Velocity = default;
         particle.Lies = true;

@@ -23,6 +23,21 @@ public sealed partial class Camera : Placed
     /// <summary>Size of the picture in points of the screen.</summary>
     public Vector2 Picture { get; set; } = new(1280, 720);
 
+    float tremor;
+
+    /// <summary>The ground trembles: 1 is something huge that lands beside the eye.</summary>
+    public void Shake(Vector3 from, float strength) =>
+        tremor = MathF.Min(1, tremor + strength * MathF.Exp(-Vector3.Distance(from, Object.Position) / 18));
+
+    /// <summary>How the picture is turned by that. It only turns, so that the eye never ends up in a rock.</summary>
+    public Quaternion Tremor(float time)
+    {
+        var strength = 1.4f * tremor * tremor;
+        return Angles.Turn(strength * .7f * MathF.Sin(time * 41), strength * MathF.Sin(time * 53 + 1), strength * .8f * MathF.Sin(time * 37 + 2));
+    }
+
+    protected override void Step(float dt) => tremor = MathF.Max(0, tremor - dt * 1.6f);
+
     /// <summary>
     /// x and y run from 0 to 1 across the picture from its lower left, z is the depth.
     /// Behind the eye z is negative, and x and y come out mirrored.

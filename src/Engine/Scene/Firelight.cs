@@ -9,6 +9,12 @@ public sealed class Firelight : Component
     /// <summary>Metres until nothing is left of it.</summary>
     public float Reach { get; set; } = 9;
 
+    /// <summary>Radius of the soft glow that the eye sees around it.</summary>
+    public float Halo { get; set; }
+
+    /// <summary>What is left of light and glow when it flares up or dies down.</summary>
+    public float Strength { get; set; } = 1;
+
     /// <summary>It is never quite still.</summary>
-    public Vector3 Colour_At(float time) => Colour * (1 + .08f * MathF.Sin(time * 9) + .06f * MathF.Sin(time * 23));
+    public Vector3 Colour_At(float time) => Colour * Strength * (1 + .08f * MathF.Sin(time * 9) + .06f * MathF.Sin(time * 23));
 }

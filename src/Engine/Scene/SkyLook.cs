@@ -63,6 +63,16 @@ public readonly record struct SkyLook(
         new(24, new(.34f, .44f, .74f), new(.10f, .14f, .27f), new(.05f, .07f, .12f), new(.07f, .12f, .23f), new(.014f, .026f, .08f), 1),
     ];
 
+    /// <summary>How much a fire counts against the light of the sky: little at noon, fully by night.</summary>
+    public float Dark
+    {
+        get
+        {
+            var sky = Vector3.Dot(Light * MathF.Max(ToLight.Y, 0) + Above, new(.3f, .55f, .15f));
+            return Math.Clamp(1.15f - .9f * sky * (Shelter?.Light ?? 1), .25f, 1);
+        }
+    }
+
     /// <summary>For scenes without a sky of their own.</summary>
     public static readonly SkyLook Noon = At(12, WeatherLook.Kinds[0], 160);
 

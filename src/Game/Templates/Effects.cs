@@ -5,7 +5,7 @@ namespace Pawstead.Game;
 /// <summary>Small things that creatures leave behind, and that vanish by themselves.</summary>
 static class Effects
 {
-    static readonly ParticleKind drops = ParticleKinds.Blood with { Burst = 6, PerSecond = 0, Duration = .1f, Speed = (1, 2.2f) };
+    static readonly ParticleKind drops = ParticleKinds.Blood with { Burst = 9, PerSecond = 0, Duration = .1f, Size = (.05f, .11f), Speed = (1.2f, 3) };
     static readonly ParticleKind ash = new(ParticleShape.Shard)
     {
         Colour = new(.35f, .33f, .32f), Size = (.02f, .05f), Life = (1, 2), PerSecond = 40, Duration = 2, Alpha = (.9f, 0), Radius = .5f,
@@ -37,8 +37,8 @@ static class Effects
         content.Add_Shared("Blood_Object", static thing =>
         {
             thing.Add<Particles>().Kind = drops;
-            thing.Add_Fallen().Mesh = Flat(.24f, new(.2f, .015f, .02f));
-            thing.Add<Destroy_Object>();
+            thing.AddChild("Stain").Add<Blood_Stain>();
+            thing.Add<Destroy_Object>().destroy_time = Blood_Stain.Lasts;
         });
         content.Add_Shared("poo", static thing =>
         {
@@ -65,24 +65,6 @@ static class Effects
             (effect.Kind, effect.EndsObject) = (kind, true);
         }
     });
-
-    /// <summary>A spot with an uneven edge.</summary>
-    static Mesh Flat(float radius, Vector3 colour)
-    {
-        const int Corners = 9;
-        var mesh = new MeshBuilder();
-        var middle = mesh.Corner(Corner(new(0, .02f, 0), Vector3.UnitY));
-        var edge = new int[Corners];
-        for (var i = 0; i < Corners; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Corners);
-            var reach = radius * (i * 4 % Corners * .03f + .76f);
-            edge[i] = mesh.Corner(Corner(new(sin * reach, .015f, cos * reach), Vector3.UnitY));
-        }
-        for (var i = 0; i < Corners; i++)
-            mesh.Triangle(middle, edge[i], edge[(i + 1) % Corners], colour);
-        return mesh.ToMesh();
-    }
 
     static Mesh Ball(Vector3 at, float radius, Vector3 colour)
     {
@@ -111,5 +93,29 @@ sealed class Fallen : Component
         var at = Object.Position;
         Object.Position = World.Land.Grounded(at);
         Object.Rotation = Angles.From_To(Vector3.UnitY, World.Land.Normal(at.X, at.Z)) * Object.Rotation;
+    }
+}
+
+/// <summary>Soaks into the ground below a wound, and goes facet by facet. On water it is a faint cloud.</summary>
+sealed class Blood_Stain : Component
+{
+    public const float Lasts = 10;
+
+    const float Grows = .3f, Dries = 4;
+
+    Mark mark = null!;
+    float age;
+
+    protected override void Begin()
+    {
+        Object.Position = World.Land.OnSurface(Object.Position);
+        mark = Object.Add<Mark>();
+        (mark.Radius, mark.Colour) = (.42f, new(.20f, .012f, .014f));
+    }
+
+    protected override void Step(float dt)
+    {
+        age += dt;
+        mark.Stain = .62f * Angles.Soft((age - Grows) / Grows) * Angles.Soft((Lasts - age) / Dries);
     }
 }

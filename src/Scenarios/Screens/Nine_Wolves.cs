@@ -11,7 +11,8 @@ public sealed class Nine_Wolves(CreatureLibrary creatures) : Scenario(creatures)
     protected override void Set_Stage()
     {
         base.Set_Stage();
-        _ = Creatures.ModelAsync("wolf").GetAwaiter().GetResult(); // nobody has a look before the body is built
+        foreach (var blueprint in (string[])["snow-wolf", "wolf", "wild-wolf"])
+            _ = Creatures.ModelAsync(blueprint).GetAwaiter().GetResult(); // nobody has a look before the body is built
     }
 
     protected override IEnumerator<float> Steps()

@@ -56,18 +56,18 @@ public class SkyAndParticles
     public void A_source_that_is_switched_off_lets_its_particles_fly_on_and_stays()
     {
         using var world = new World();
-        var blood = Effect(world, ParticleKinds.Blood);
-        blood.Looping = true;
-        blood.Most = 7;
+        var embers = Effect(world, ParticleKinds.Embers);
+        embers.Looping = true;
+        embers.Most = 7;
         world.Run(1);
-        Assert.Equal(7, blood.Living.Length);
+        Assert.Equal(7, embers.Living.Length);
 
-        blood.Emitting = false;
+        embers.Emitting = false;
         world.Run(.1f);
-        Assert.NotEqual(0, blood.Living.Length);
+        Assert.NotEqual(0, embers.Living.Length);
         world.Run(3);
-        Assert.Equal(0, blood.Living.Length);
-        Assert.False(blood.Object.IsGone);
+        Assert.Equal(0, embers.Living.Length);
+        Assert.False(embers.Object.IsGone);
     }
 
     static Particles Effect(World world, ParticleKind kind)

@@ -92,6 +92,32 @@ vec3 glowOn(vec3 normal)
     return glow;
 }
 
+#ifdef SKINNED
+uniform vec4 crust;
+
+// Facet after facet takes the colour of the crust, which glitters here and there.
+void cover(inout vec3 own, inout float shines)
+{
+    float turn = fract(sin(float(gl_PrimitiveID) * 12.9898) * 43758.5453);
+    if (turn >= crust.w)
+        return;
+    own = mix(crust.rgb * crust.rgb * (0.7 + 0.4 * fract(turn * 37.0)), own, 0.12);
+    shines = 0.10 + 0.25 * step(0.9, fract(turn * 91.0));
+}
+#endif
+
+#ifdef VEIL
+flat in vec4 ready;
+
+void main() { result = ready; }
+#elif defined(LIGHT)
+void main()
+{
+    // Round things are discs of soft light, whose normals grow from their middle to their rim.
+    float soft = facets < 0.1 ? max(1.0 - length(smoothNormal), 0.0) : 1.0;
+    result = vec4(toScreen(colour.rgb * 1.6), colour.a * soft * soft * (1.0 - air.a));
+}
+#else
 void main()
 {
     // With x to the right, y up and z into the picture, this order points the facet towards the eye.
@@ -100,12 +126,25 @@ void main()
     float facing = dot(normal, toLight);
     float direct = facing > 0.0 ? facing * min(lit(facing), belowGreat()) : 0.0;
 
+    vec3 own = colour.rgb;
+    float shines = shine;
+    vec4 glowing = vec4(0);
+#ifdef SKINNED
+    if (crust.w > 0.0)
+        cover(own, shines);
+#else
+    // What shines stands on the mark, and is not marked.
+    if (markPlace.z > 0.0 && shine < 0.04)
+        glowing = marked(own, worldPosition);
+#endif
     vec3 through = thin > 0.1 && facing < 0.0 ? thin * light * vec3(1.25, 0.85, 0.5) * (-facing * 0.75 + 0.12) * lit(-facing) : vec3(0);
 
-    vec3 c = colour.rgb * (through + light * direct + mix(below, above, normal.y * 0.5 + 0.5) * open) + rim * above * open;
+    vec3 c = own * (through + light * direct + mix(below, above, normal.y * 0.5 + 0.5) * open) + rim * above * open;
     c = byNight(c, 0.5);
-    c += colour.rgb * glowOn(normal);
-    c = mix(c, colour.rgb * 1.6, shine);
+    c += own * glowOn(normal);
+    c = mix(c, own * 1.6, shines);
+    c = mix(c, glowing.rgb, glowing.a);
     c = mix(c, vec3(1.6, 0.55, 0.12), ember());
     result = vec4(toScreen(mix(c, air.rgb, air.a)), colour.a);
 }
+#endif

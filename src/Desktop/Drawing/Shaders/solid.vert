@@ -2,6 +2,30 @@ uniform mat4 shadowView;
 uniform mat4 farShadowView;
 uniform mat4 greatShadowView;
 uniform float wet;
+#ifdef SKINNED
+uniform vec4 crust;
+#endif
+#ifdef VEIL
+uniform int fireCount;
+uniform vec4 fires[8];
+uniform vec4 firelights[8];
+
+flat out vec4 ready;
+
+// Of dust nobody sees more than one light for each facet.
+vec4 veil(vec4 colour, vec3 at, vec3 normal, vec4 air, float shine, float open)
+{
+    vec3 c = colour.rgb * (light * max(dot(normal, toLight), 0.0) * 0.85 + mix(below, above, normal.y * 0.5 + 0.5)) * open;
+    c = byNight(c, 0.5);
+    for (int i = 0; i < fireCount; i++)
+    {
+        float left = max(1.0 - distance(fires[i].xyz, at) / fires[i].w, 0.0);
+        c += colour.rgb * firelights[i].rgb * left * left * 0.6;
+    }
+    c = mix(c, colour.rgb * 1.6, shine);
+    return vec4(toScreen(mix(c, air.rgb, air.a)), colour.a);
+}
+#endif
 
 out vec3 worldPosition;
 out vec3 smoothNormal;
@@ -19,6 +43,11 @@ flat out float thin;
 void main()
 {
     place(worldPosition, smoothNormal);
+#ifdef SKINNED
+    // A crust is rough.
+    if (crust.w > 0.0)
+        worldPosition += smoothNormal * crust.w * 0.03 * fract(sin(dot(corner, vec3(12.9898, 78.233, 45.164))) * 437.5453);
+#endif
     colour = vec4(cornerColour.rgb, 1) * tint;
     colour.rgb *= colour.rgb; // from the screen's scale to amounts of light
     shine = ownLight;
@@ -49,5 +78,8 @@ void main()
         air.rgb = mix(air.rgb, skyTowards(vec3(mirrored.x, abs(mirrored.y), mirrored.z)), mirror / (mirror + air.a + 0.001));
         air.a += mirror;
     }
+#ifdef VEIL
+    ready = veil(colour, worldPosition, smoothNormal, air, shine, open);
+#endif
     gl_Position = vec4(worldPosition, 1) * view;
 }

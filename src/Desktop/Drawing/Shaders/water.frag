@@ -80,7 +80,16 @@ void main()
     c = mix(c, light * max(toLight.y, 0.2) * 0.75 + above, max(foam * 0.6, breaking * 0.85));
     foam = max(foam, breaking);
 
+    vec4 glowing = vec4(0);
+    if (markPlace.z > 0.0)
+    {
+        // What lies on ground floats apart on water.
+        vec3 stained = vec3(0.5);
+        glowing = marked(stained, worldPosition);
+        c = mix(c, stained * (light * 0.5 + above), 0.4 * step(0.01, length(stained - 0.5)));
+        c = mix(c, glowing.rgb, glowing.a);
+    }
     float seenThrough = exp(-depth * 2.6) * (1.0 - grazing);
     vec4 air = airBefore(worldPosition);
-    result = vec4(toScreen(mix(c, air.rgb, air.a)), max(1.0 - 0.8 * seenThrough, foam * 0.7));
+    result = vec4(toScreen(mix(c, air.rgb, air.a)), max(max(1.0 - 0.8 * seenThrough, foam * 0.7), glowing.a));
 }

@@ -1,0 +1,70 @@
+using Pawstead.Engine;
+using static Pawstead.Game.Substances;
+
+namespace Pawstead.Game;
+
+public static partial class Wonders
+{
+    static readonly ParticleKind poison = new(ParticleShape.Puff)
+    {
+        Colour = new(.66f, .82f, .22f), Cools = [new(.52f, .72f, .19f), new(.36f, .54f, .17f)], Glow = .15f, Alpha = (.55f, 0), Fades = .5f, Size = (.8f, 1.7f), Growth = 2.6f,
+        Life = (3, 4.5f), PerSecond = 14, Burst = 10, Most = 60, Spread = (20, 90), Speed = (.2f, .8f), Gravity = -.1f, Wander = .35f, Swirl = .03f, Spin = .05f,
+    };
+
+    static readonly ParticleKind bubbles = ParticleKinds.Fireflies with { Colour = new(.7f, 1.2f, .2f), Size = (.1f, .2f), Burst = 0, PerSecond = 12, Gravity = -.6f, Life = (1, 2.5f) };
+
+    /// <summary>A cloud that lies on the ground and goes on hurting, so its edge stays. The grass below withers.</summary>
+    public static Spectacle Poison_Cloud(this World world, Vector3 at, float radius = 4, float seconds = 6)
+    {
+        const float drifts = 4;
+        var cloud = world.Show(On(world, at), seconds + drifts);
+        cloud.Throw(poison with { Box = new(radius * .55f, .3f, radius * .55f) }, new(0, .5f, 0), seconds);
+        cloud.Throw(bubbles with { Radius = radius * .7f }, new(0, .2f, 0), seconds);
+        var (withered, edge, light) = (cloud.Mark(radius, new(.12f, .10f, .02f)), cloud.Mark(radius, Poison_Danger), cloud.Light(Vector3.UnitY, radius * 1.8f, new(.35f, .9f, .12f)));
+        cloud.Each = age =>
+        {
+            withered.Stain = .6f * Swell(age, 1, seconds + drifts, 3);
+            edge.Edge = .9f * Swell(age, .2f, seconds, .5f);
+            light.Strength = Swell(age, .5f, seconds, 1);
+        };
+        cloud.Each(0);
+        return cloud;
+    }
+
+    /// <summary>Something huge comes down: dust flat outwards, stones, broken ground, and the eye trembles.</summary>
+    public static Spectacle Heavy_Landing(this World world, Vector3 at, float size = 1)
+    {
+        var landing = world.Show(On(world, at), 9);
+        landing.Object.Scale = size;
+        landing.Throw(dustWave);
+        landing.Throw(stones);
+        var ground = landing.Mark(4 * size, new(.22f, .15f, .09f));
+        landing.Each = age => ground.Stain = .45f * Swell(age, .1f, 9, 4);
+        world.Camera?.Shake(at, size);
+        return landing;
+    }
+
+    /// <summary>A ring of water that rises and opens, and drops from its rim.</summary>
+    public static Spectacle Splash(this World world, Vector3 at, float size = 1)
+    {
+        const float lasts = 1.3f;
+        at = On(world, at);
+        var foam = new Vector3(.84f, .95f, 1);
+        return world.Show(at, lasts, (forms, age) =>
+        {
+            var wall = MathF.Sin(MathF.Min(1, age * 2.1f) * MathF.PI);
+            for (var i = 0; i < 9 && wall > .03f; i++)
+                forms.Put(Form.Plate, at + new Vector3(0, .2f * wall * size, 0), size * (.4f + age), foam * (.86f + .14f * Scatter.Of(i)),
+                    Angles.Turn(i * 40 + 15 * Scatter.Of(i)), alpha: .8f, tall: .85f * wall / (1 + age * 3));
+            for (var i = 0; i < 18; i++)
+            {
+                var flight = age - .06f;
+                var speed = Scatter.Way(i) * (.9f + .8f * Scatter.Of(i, 2)) + Vector3.UnitY * (2.6f + 2.2f * Scatter.Of(i, 1));
+                var drop = Scatter.Way(i) * .3f + speed * flight - Vector3.UnitY * 4.9f * flight * flight;
+                if (flight > 0 && drop.Y > 0)
+                    forms.Put(Form.Tear, at + drop * size, size * (.1f + .13f * Scatter.Of(i, 3)), foam, Angles.From_To(Vector3.UnitY, Vector3.UnitY * 9.8f * flight - speed), alpha: .95f, tall: 1.3f);
+            }
+            forms.Put(Form.Ring, at, size * (.5f + age * 1.5f), foam, alpha: .6f * (1 - age / lasts));
+        });
+    }
+}
