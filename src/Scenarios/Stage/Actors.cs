@@ -18,12 +18,14 @@ static class Actors
     public static Extra Add_Extra(this World world, string animal, Vector3 at, float yaw = 0) =>
         world.Spawn($"Extra {animal}", world.Land.Grounded(at), Angles.Turn(yaw))!.Need<Extra>();
 
-    /// <summary>The camera stands beside a creature.</summary>
+    /// <summary>The camera stands beside a creature, far enough to see all of it.</summary>
     public static void Watch(this World world, SceneObject creature)
     {
         var camera = world.Add_Follow_Camera();
         camera.target = creature.AddChild("CameraTarget", new(0, .9f, 0));
         camera.Set_originRotation(new(35, 17));
+        if (creature.Need<Skeleton>().Blueprint.Length * 2.2f is > 8 and var distance)
+            camera.Set_Distance(new(distance));
     }
 
     /// <summary>Some animals that keep together around a place.</summary>

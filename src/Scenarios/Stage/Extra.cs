@@ -9,6 +9,9 @@ public sealed class Extra : Animal
     // Lower, its teeth would pass below the belly of a buffalo.
     const float Muzzle = .8f;
 
+    // Metres from which it gets its teeth in.
+    const float Spring = 1.6f;
+
     static readonly Layers flesh = Layers.Of(Layer.ColliderInactiveLayer, Layer.ColliderLayer);
 
     public Animal_Data Data => _Animal_Data;
@@ -73,6 +76,18 @@ public sealed class Extra : Animal
             return false;
         Object.Need<HangOn>().Take(part, at);
         return true;
+    }
+
+    /// <summary>Runs at its prey, and hangs on to the nearest part of it. To be called again and again.</summary>
+    public void Hunt(SceneObject prey, float speed)
+    {
+        if (hp <= 0 || body.State != BodyState.Animated)
+            return;
+        var part = prey.Need<ActiveRagdoll>().NearestBone(Object.Position);
+        if (Vector3.Distance(Object.Position, part.Body.Position) < Spring)
+            Object.Need<HangOn>().Take(part);
+        else
+            Go(speed, part.Body.Position);
     }
 
     protected override void Join_Scene()

@@ -40,9 +40,12 @@ public abstract partial class Animal
             Answer_Threat(isNear: true);
         else if (aside > 5 * distance)
             Lose_Sight();
-        else if (checkTimer > Stance_Seconds)
+        else if (Is_Provoked)
             Answer_Threat(isNear: false);
     }
+
+    /// <summary>It has had enough of somebody who keeps his distance.</summary>
+    protected virtual bool Is_Provoked => checkTimer > Stance_Seconds;
 
     /// <summary>It runs at the threat. Whoever swims in a lake is only shown the horns.</summary>
     protected virtual void Answer_Threat(bool isNear)

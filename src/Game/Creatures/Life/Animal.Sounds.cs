@@ -5,6 +5,8 @@ namespace Pawstead.Game;
 /// <summary>What is heard and seen of its clips, on every client that plays them.</summary>
 public abstract partial class Animal
 {
+    const float Felt_From = 30;
+
     protected void Cry(SoundClip? clip, float volume = 1) => World.SoundManager?.Play(view.Id, Object.Position, clip, loop: false, volume);
 
     /// <summary>One of several sounds, by the number that the clip gives.</summary>
@@ -21,14 +23,30 @@ public abstract partial class Animal
     [ByName] void OnRunStep(int step) => Cry(sounds.Step, step, .1f);
 
     [ByName]
-    void OnRun()
+    void OnRun() => Raise_Dust(Object.Position);
+
+    /// <summary>One foot of a beast comes down whose every step is heard.</summary>
+    /// <param name="step">Which of its step sounds.</param>
+    protected void Tread(string foot, int step, float volume = .3f)
+    {
+        Raise_Dust(skeleton.World_Position(skeleton.Joint(foot)));
+        Cry(sounds.Step, step, volume);
+    }
+
+    /// <summary>Whoever watches from near feels the weight of it.</summary>
+    protected void Shake_Ground()
+    {
+        if (World.Camera is { } eye && Vector3.Distance(eye.Object.Position, Object.Position) <= Felt_From)
+            eye.Get<_CameraShake>()?.Shake(1, Vector3.One, new(2, .5f, .5f), distance: .02f, speed: 50, decay: .5f);
+    }
+
+    void Raise_Dust(Vector3 at)
     {
         if (Get<Character_Manager>() is not { isSleep: false })
             return;
-        var at = Object.Position;
         var depth = World.Land.WaterDepth(at.X, at.Z);
         if (depth > 0)
-            World.Spawn("Effect_Foot_Splash", at + Vector3.UnitY * depth);
+            World.Spawn("Effect_Foot_Splash", World.Land.Grounded(at) + Vector3.UnitY * depth);
         else
             World.Spawn("Dust", at + Vector3.UnitY * .3f, Object.Rotation * Angles.Turn(180));
     }
