@@ -30,8 +30,8 @@ public static class Controls
 
         var attack = canvas.Button(Icon.Bite).Round(110).At(Side.BottomRight, 130, 36).By(Key.Space).With(out Button_Attack charge);
         charge.scroll = attack.Ring(Theme.Amber, 7).Filling();
-        charge.verb = attack.Caption("").At(Side.Top, 0, 13);
-        charge.verb.Colour = Theme.Ink;
+        charge.verb = attack.Caption("").At(Side.Top, 10, -18);
+        (charge.verb.Colour, charge.verb.Shaded) = (Theme.Ink, true);
 
         var wolfOnly = canvas.Group().Filling().With(out Wolf_Controls _);
         var howl = wolfOnly.Button(Icon.Howl).Round(58).At(Side.BottomRight, 262, 36).By(Key.H).Taps("Set_Howling").With(out Button_Howling _);
