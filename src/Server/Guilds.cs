@@ -1,3 +1,4 @@
+using Pawstead.Online;
 using static Pawstead.Online.AccountRequests;
 using static Pawstead.Online.Replies;
 using static Pawstead.Server.Request;
@@ -8,7 +9,7 @@ namespace Pawstead.Server;
 static class Guilds
 {
     public const int Seats = 30;
-    const int RowsOfAPage = 20, HighestLevel = 50;
+    const int RowsOfAPage = 20;
 
     const string Size = "(SELECT count(*) FROM guild_members WHERE guild = guilds.name)";
 
@@ -49,6 +50,7 @@ static class Guilds
         [SetGuildExp] = Raise("level", "$exp"),
         [SetGuildLevel] = Raise("$level", "exp"),
         [SetGuildLevelAndExp] = Raise("$level", "$exp"),
+        [DonateHonour] = Donate,
         [GetGuildExp] = Tell("SELECT 'Success' || exp FROM guilds WHERE name = $guildName", NotFound),
         [GetGuildLevel] = Tell("SELECT 'Success' || level FROM guilds WHERE name = $guildName", NotFound),
         [GetGuildLevelAndExp] = Tell("SELECT level, exp FROM guilds WHERE name = $guildName", NotFound),
@@ -78,10 +80,31 @@ static class Guilds
     {
         var change = $"""
             UPDATE guilds SET level = max({level}, level), exp = iif(({level}, {exp}) > (level, exp), {exp}, exp)
-            WHERE name = $guildName AND {level} BETWEEN 1 AND {HighestLevel} AND {exp} >= 0
+            WHERE name = $guildName AND {level} BETWEEN 1 AND {Levels.HighestOfGuilds} AND {exp} >= 0
             AND EXISTS (SELECT 1 FROM guild_members WHERE guild = guilds.name AND {PlaysAs("member")})
             """;
         return request => request.Change(change) ? Success : NotFound;
+    }
+
+    /// <summary>Takes honour from a member, all at once or nothing, and lets his guild grow by it.</summary>
+    static string Donate(Request request)
+    {
+        const string ofMember = "name = (SELECT guild FROM guild_members WHERE member = $userName)";
+        if (request.First($"SELECT level, exp FROM guilds WHERE {ofMember}") is not { } guild || !request.Change($"""
+            UPDATE characters SET honour = honour - $honor, guild_points = guild_points + $honor * {Levels.ExperienceOfHonour}
+            WHERE name = $userName AND $honor BETWEEN 1 AND honour AND {PlaysAs("$userName")}
+            """))
+            return NotFound;
+        var fields = guild.Split(Separator);
+        var (level, exp) = (int.Parse(fields[0]), long.Parse(fields[1]));
+        exp += request.Number("honor") * Levels.ExperienceOfHonour;
+        for (int need; level < Levels.HighestOfGuilds && exp >= (need = Levels.GuildNeed(level + 1)); level++)
+            exp -= need;
+        request.Set("level", level);
+        exp = Math.Min(exp, int.MaxValue);
+        request.Set("exp", exp);
+        request.Change($"UPDATE guilds SET level = $level, exp = $exp WHERE {ofMember}");
+        return $"{level}{Separator}{exp}";
     }
 
     static bool IsTaken(Request request) =>

@@ -36,6 +36,8 @@ sealed class Request(Records records, Tickets tickets, Dictionary<string, object
 
     public string Text(string field) => (string)fields[field];
 
+    public long Number(string field) => (long)fields[field];
+
     /// <summary>Adds a value for the statements that follow.</summary>
     public void Set(string field, object value) => fields[field] = value;
 

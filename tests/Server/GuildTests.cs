@@ -129,6 +129,30 @@ public sealed class GuildTests(ServedWorld world) : IClassFixture<ServedWorld>
     }
 
     [Fact]
+    public async Task Honour_that_members_give_at_once_counts_for_each_of_them()
+    {
+        await world.Create("Kim");
+        await world.Create("Lea");
+        await world.Create("Stray");
+        await world.Expect(
+            (CreateGuild, ["Givers", 0, "Kim", 1, "Hi!", "us"], "1000☏30100"),
+            (JoinGuild, ["Givers", "Lea"], 30200),
+            (SetGuildLevelAndExp, ["Givers", 1, 500], Done),
+            (SetHonorAndExp, ["Kim", 20, 0], Done),
+            (SetHonorAndExp, ["Lea", 20, 0], Done),
+            (SetHonorAndExp, ["Stray", 20, 0], Done),
+            (DonateHonour, ["Kim", 1], "2☏61"),
+            (DonateHonour, ["Kim", 20], Missing), // more than is left
+            (DonateHonour, ["Kim", -5], Missing),
+            (DonateHonour, ["Stray", 5], Missing));
+        await Task.WhenAll(Enumerable.Range(0, 8).Select(i => world.Ask(DonateHonour, i % 2 == 0 ? "Kim" : "Lea", 1)));
+        await world.Expect(
+            (GetGuildLevelAndExp, ["Givers"], $"2☏{61 + 8 * 101}"),
+            (GetUserGuildPoint, ["Kim"], $"{5 * 101}"),
+            (GetUserGuildPoint, ["Lea"], $"{4 * 101}"));
+    }
+
+    [Fact]
     public async Task A_guild_has_thirty_seats_and_a_player_five_applications()
     {
         await world.Create("Jay");

@@ -85,6 +85,12 @@ public sealed class GuildManager : Backend_Facade<GuildManager>
 
     public Asked SetGuildLevelAndExp(string guildName, int level, int exp) => Ask(Requests.SetGuildLevelAndExp, guildName, level, exp);
 
+    /// <summary>
+    /// Gives honour of a wolf to its guild. Answers the guild's new level and experience. The server takes the honour too: only after
+    /// that answer is it gone.
+    /// </summary>
+    public Asked DonateHonour(string userName, int honor) => Ask(Requests.DonateHonour, userName, honor);
+
     public Asked GetGuildExp(string guildName) => Ask(Requests.GetGuildExp, guildName);
 
     public Asked GetGuildLevel(string guildName) => Ask(Requests.GetGuildLevel, guildName);

@@ -44,6 +44,5 @@ public sealed partial class GameManager
     }
 
     /// <summary>The experience that leads to a level, counted from the one before.</summary>
-    public static int Get_LevelUp_Ex(int level) =>
-        (int)Math.Clamp(10d * level * (level * (4d * level + 5) + 25) + 60, 60, int.MaxValue);
+    public static int Get_LevelUp_Ex(int level) => Levels.Need(level);
 }

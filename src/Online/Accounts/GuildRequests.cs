@@ -52,6 +52,8 @@ public static partial class AccountRequests
         GetGuildLevel = new(Reads, "Guild/GetGuildLevel", 5, "guildName", Either(BesideSuccess, Words((NotFound, Missing)))),
         GetGuildLevelAndExp = new(Reads, "Guild/GetLevelExp", 3, "guildName", Record(NotFound)),
         SetGuildLevelAndExp = new(Sets, "Guild/SetLevelExp", 3, "guildName level# exp#", Either(Stored, Containing(Success, Missing))),
+        // Whole figures of two who give at once would cover each other. Answers the level and the experience that come of it.
+        DonateHonour = new(Adds, "Guild/Donate", 0, "userName honor#", Record(NotFound)),
         SetAgit = new(Sets, "Guild/SetAgit", 5, "guildName isAgitOpen#", Stored),
         GetAgit = new(Reads, "Guild/GetAgit", 5, "guildName",
             Words((Success, "80000☏Success"), ("NoAgit", "80001☏Success"), (NotFound, Missing)))
