@@ -7,6 +7,9 @@ namespace Pawstead.Game;
 /// <summary>Everything that the game asks and stores about characters: themselves, their progress, friends, mail and family.</summary>
 public sealed class UserManager : Backend_Facade<UserManager>
 {
+    /// <summary>The server is about to store a new balance. Another one would be counted from the same old one.</summary>
+    internal bool Is_Paying { get; set; }
+
     public Asked CreateCharator(string id, string userName, int tribeCode, string region, int gender, int Eyes, int Face1, int Face2,
         int Ears, int HeadSize, int BellyThin, int BellyFat, int Back, int NeckThin, int Tail, int LegsFThin, int LegsBThin, int LegsFThick,
         int LegsBThick, int color, string createDate) =>

@@ -2,44 +2,9 @@ using Pawstead.Engine;
 
 namespace Pawstead.Game;
 
-/// <summary>What such a screen has to tell: a question with yes and no, or a notice that is only to be confirmed.</summary>
-public readonly record struct Notice(Text Content, bool Asks = true);
-
-/// <summary>
-/// A screen on the way from the start of the game to the wild. While it waits for an answer nothing on it can be pressed; whatever
-/// goes wrong, it can be used again afterwards.
-/// </summary>
-public abstract class Front_Screen : Component
+/// <summary>A screen on the way from the start of the game to the wild.</summary>
+public abstract class Front_Screen : Dialogue
 {
-    Loading_Overlay? _loading_ins;
-
-    /// <summary>By their codes.</summary>
-    protected virtual IReadOnlyList<Notice> Notices => [];
-
-    protected bool Is_Loading => _loading_ins?.Object.IsGone == false;
-
-    protected void Start_Loading()
-    {
-        if (!Is_Loading)
-            _loading_ins = Loading_Overlay.Open(World);
-    }
-
-    protected void End_Loading()
-    {
-        if (Is_Loading)
-            _loading_ins!.Object.Remove();
-        _loading_ins = null;
-    }
-
-    /// <summary>The answer is the message "OnPopup_Notice_Yes" or "OnPopup_Notice_No" with the code.</summary>
-    /// <param name="values">For the places {0}, {1} and so on of its text.</param>
-    protected Popup_Notice? Create_Notice(int code, params ReadOnlySpan<object?> values)
-    {
-        var notice = Notices[code];
-        var content = World.Say(notice.Content, values);
-        return notice.Asks ? Popup_Notice.Ask(this, code, content) : Popup_Notice.Tell(this, code, content);
-    }
-
     /// <summary>On to the next screen as soon as it is ready. One that the game does not have yet is closed, and says so.</summary>
     protected bool Enter(string scene)
     {
@@ -58,9 +23,6 @@ public abstract class Front_Screen : Component
         World.Record.LOAD_LEVEL = scene;
         return Enter(Travel.Journey);
     }
-
-    [ByName] protected virtual void OnPopup_Notice_Yes(int code) { }
-    [ByName] protected virtual void OnPopup_Notice_No(int code) { }
 }
 
 public static class Front_Screens

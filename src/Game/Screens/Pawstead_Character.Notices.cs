@@ -63,7 +63,6 @@ public sealed partial class Pawstead_Character
         slot_expansion++;
         slots[FreeSlots + slot_expansion - 1].Show_Empty(isOpen: true);
         World.Pay(slot_expansion_pont).Then(this, Callback_SetPoint);
-        Show_Points();
     }
 
     /// <summary>When the points could not be taken, the screen shows what the server has.</summary>
@@ -71,6 +70,8 @@ public sealed partial class Pawstead_Character
     {
         if (reply.Failed)
             World.Read_Points().Then(this, Callback_GetPoint);
+        else
+            Show_Points();
     }
 
     void Change_Region()

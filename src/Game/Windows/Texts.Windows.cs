@@ -5,5 +5,10 @@ public static partial class Texts
     public static readonly Text
         Choose = new("선택", "choose"),
         Do = new("실행", "do it"),
-        Shut = new("닫기", "close");
+        Shut = new("닫기", "close"),
+        NotPaid = new("서버가 응답하지 않아 구매하지 못했습니다.", "The server did not take your points, so nothing was bought."),
+        SendMessage = new("메시지 전송", "SEND MESSAGE"),
+        InputMessage = new("메시지를 입력하세요.", "Input Message."),
+        MessageSent = new("메시지 전송에 성공하였습니다.", "Your message has been sent."),
+        MessageLost = new("서버가 응답하지 않아 메시지를 보내지 못했습니다.", "Your message could not be sent.");
 }

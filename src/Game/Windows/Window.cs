@@ -6,7 +6,7 @@ namespace Pawstead.Game;
 /// A window over the wild, which goes out of focus behind it and yet goes on. A class only says what stands in it: it opens by its name,
 /// has the arrow keys while it is there, and closes by itself when somebody bites the player.
 /// </summary>
-public abstract class Window : Component
+public abstract class Window : Dialogue
 {
     const float LeavingSeconds = .25f, OutOfFocus = .0095f;
 
@@ -24,6 +24,11 @@ public abstract class Window : Component
 
     /// <summary>The board itself.</summary>
     protected Panel Board { get; private set; } = null!;
+
+    /// <summary>What stands at the left of all pages.</summary>
+    protected Panel Aside { get; private set; } = null!;
+
+    public void OnClick_Point() => World.Leave_For(Travel.Shop, through: null);
 
     public void OnClick_Close()
     {
@@ -49,7 +54,9 @@ public abstract class Window : Component
     }
 
     /// <summary>The usual board: first its name, then the pages, at the foot what the keys do.</summary>
-    protected void Open_Board(Icon sign, Text title, float width = 980, float height = 600)
+    /// <param name="sells">The player sees what he can spend.</param>
+    /// <param name="aside">The width of a part at the left that all pages share, or none.</param>
+    protected void Open_Board(Icon sign, Text title, float width = 980, float height = 600, bool sells = false, float aside = 0)
     {
         var board = Open_Board(width, height).Stacked(10, 20);
         var top = board.Row(8).Tall(44);
@@ -58,8 +65,13 @@ public abstract class Window : Component
         top.Group().Wide(10);
         tabs = top.Tabs();
         top.Space();
+        if (sells)
+            top.Purse(OnClick_Point);
         top.Cross(this);
-        body = board.Group().Grow();
+        body = board.Row(16).Grow();
+        if (aside > 0)
+            Aside = body.Panel(Theme.Tile).Wide(aside).Filling();
+        body = body.Group().Grow().Filling();
         board.Keys((Window_Pieces.Arrows, Texts.Choose), (Window_Pieces.Enter, Texts.Do), (Window_Pieces.Escape, Texts.Shut));
     }
 
@@ -71,6 +83,9 @@ public abstract class Window : Component
             tabs.Add(name, page);
         return page;
     }
+
+    /// <summary>The word that leads to a page.</summary>
+    protected Toggle Tab(int page) => tabs[page];
 
     protected void Turn_To(int page) => tabs.Page = page;
 
@@ -95,6 +110,7 @@ public abstract class Window : Component
 
     protected override void Ended()
     {
+        base.Ended();
         if (World.Open_Window() == null)
             World.Camera?.Blur = 0;
     }

@@ -17,6 +17,13 @@ public static class Window_Pieces
         [Wolf_Type.Wild_Wolf] = new(Colour.Of(0x8a5b3c), Colour.Of(0x583826), 10),
     };
 
+    // Of guilds that have no mark yet.
+    static readonly Surface[] cloths =
+    [
+        .. new uint[] { 0x5b3a8a, 0x2c6a8f, 0x8a3434, 0x3c6b3f, 0x34478c, 0x7a5433 }
+            .Select(static hex => new Surface(Colour.Of(hex), Colour.Of(hex).Towards(Colour.Black, .35f), 10)),
+    ];
+
     /// <summary>Closes the window.</summary>
     public static Button Cross(this Element above, Window window)
     {
@@ -56,6 +63,46 @@ public static class Window_Pieces
         return (species, colour) => (ground.Surface, face.Coming) = (countries[species], portraits.Head(species, colour));
     }
 
+    /// <summary>The points of the player's wolf. Where there is a shop, the way to it.</summary>
+    public static void Purse(this Element above, Action? shop = null)
+    {
+        var purse = above.Panel(new Surface(Colour.Of(0x0c1012, .7f), 20)).InRow(6).Padded(14, 0).Tall(36);
+        purse.Icon(Icon.Gem, 18, Theme.Amber);
+        purse.Text(bold: true).With(out Balance _);
+        if (shop == null || !above.World.Content.Has_Scene(Travel.Shop))
+            return;
+        var plus = purse.Button(Icon.Plus, shop).Quiet().Sized(30, 30).Named("shop");
+        plus.Tip = above.World.Say(Texts.Shop);
+    }
+
+    /// <summary>The mark of a guild, or a banner on the colour of its name. What it gives back shows another one.</summary>
+    public static Action<string, int> Mark(this Element above, float size)
+    {
+        var ground = above.Panel().Sized(size, size);
+        ground.BlocksPointer = false;
+        var banner = ground.Icon(Icon.Banner, size * .56f, Theme.Ink.Faded(.8f)).At(Side.Centre);
+        var mark = ground.Piece<Image>().Filling();
+        (mark.Radius, mark.Alpha) = (10, 0);
+        (string, int)? shown = null;
+        return (guild, index) =>
+        {
+            if (shown == (guild, index))
+                return;
+            shown = (guild, index);
+            ground.Surface = cloths[guild.Sum(static letter => letter) % cloths.Length];
+            Show(null);
+            var marks = GuildImageManager.In(above.World);
+            if (index > 0)
+                marks.DownloadImage(guild, index).Then(mark, _ =>
+                {
+                    if (shown == (guild, index))
+                        Show(marks.Get_Image(guild, index));
+                });
+        };
+
+        void Show(Picture? picture) => (mark.Picture, mark.Alpha, banner.Alpha) = (picture, picture == null ? 0 : 1, picture == null ? 1 : 0);
+    }
+
     /// <summary>In place of a list in which there is nothing: what is missing, how it comes, and where.</summary>
     public static void Empty(this Element above, Icon sign, Text title, Text how, Text? action = null, Action? click = null)
     {
@@ -67,5 +114,19 @@ public static class Window_Pieces
         if (action is { } go)
             page.Button(world.Say(go), click).Main().Wide(240);
         page.Space();
+    }
+}
+
+/// <summary>Writes the points of the player's wolf on its label.</summary>
+sealed class Balance : Component
+{
+    int? shown = -1;
+
+    protected override void Step(float dt)
+    {
+        if (shown == World.Record.USER_POINT)
+            return;
+        shown = World.Record.USER_POINT;
+        Object.Need<Label>().Text = shown is { } points ? $"{points:N0}" : "—";
     }
 }

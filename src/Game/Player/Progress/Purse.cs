@@ -18,16 +18,22 @@ public static class Purse
             return users.GetPoint(name).Then(users, reply => Store(world.Record, name, reply.Known(0)));
         }
 
-        /// <summary>Takes away the price of what has just been bought.</summary>
+        /// <summary>Pays for something, one thing after the other. The points are there until the server has taken them.</summary>
         public Asked Pay(int price)
         {
             var (users, record) = (UserManager.In(world), world.Record);
-            if (record.USER_POINT is not { } balance || balance < price)
+            if (record.USER_POINT is not { } balance || balance < price || users.Is_Paying)
                 return users.Answer(Replies.GaveUp);
-            record.USER_POINT = balance - price;
-            var paid = users.SetPoint(record.USER_NAME, balance - price).Then(users, Forget_If_Failed(record));
-            users.UsedPointUp(record.USER_NAME, price);
-            return paid;
+            var name = record.USER_NAME;
+            users.Is_Paying = true;
+            return users.SetPoint(name, balance - price).Then(users, reply =>
+            {
+                users.Is_Paying = false;
+                // Meanwhile something may have been earned.
+                Store(record, name, reply.Failed ? null : record.USER_POINT - price);
+                if (!reply.Failed)
+                    users.UsedPointUp(name, price);
+            });
         }
 
         internal void Earn(int points, int ex, int honor)

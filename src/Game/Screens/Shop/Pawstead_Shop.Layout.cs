@@ -1,4 +1,3 @@
-using System.Globalization;
 using Pawstead.Engine;
 
 namespace Pawstead.Game;
@@ -13,8 +12,6 @@ public sealed partial class Pawstead_Shop
 
     static readonly Surface card = new(Colour.Of(0x20282b, .93f), Colour.Of(0x14191b, .95f), 16, Colour.Of(0x5a666a, .55f), 1.2f, 18);
 
-    Label points = null!;
-
     void Lay_Out(Canvas canvas)
     {
         canvas.Panel(new Surface(Colour.Of(0x0b1013, .3f), Colour.Of(0x0b1013, .62f))).Filling();
@@ -26,9 +23,7 @@ public sealed partial class Pawstead_Shop
         top.Group().Wide(16);
         var tabs = top.Tabs();
         top.Space();
-        var purse = top.Panel(new Surface(Colour.Of(0x0c1012, .7f), 20)).InRow(6).Padded(14, 0).Tall(36);
-        purse.Icon(Icon.Gem, 18, Theme.Amber);
-        points = purse.Text(bold: true);
+        top.Purse();
 
         var pages = page.Group().Grow();
         foreach (var (name, packs) in new[] { (Texts.Points, Product.All.Take(6)), (Texts.Boosters, Product.All.Skip(6)) })
@@ -58,7 +53,7 @@ public sealed partial class Pawstead_Shop
             board.Icon(Icon.Clock, 72, Theme.Amber).At(Side.Top, 0, 28);
 
         var words = board.Column(4).Wide(320).At(Side.Bottom, 0, 14);
-        var much = words.Text(pack.Points > 0 ? Number(pack.Points) : World.Say(pack.Extra), bold: true).Aligned(Align.Centre);
+        var much = words.Text(pack.Points > 0 ? $"{pack.Points:N0}" : World.Say(pack.Extra), bold: true).Aligned(Align.Centre);
         much.Size = 26;
         var extra = words.Row(6).Aligned(Align.Centre);
         extra.Icon(pack.Sign, 15, Theme.Amber);
@@ -78,8 +73,4 @@ public sealed partial class Pawstead_Shop
         if (sells)
             foot.Button(World.Say(Texts.Film), OnClick_FreePoint).Sized(130, 40).Named("film").Interactive = store.Has_Film;
     }
-
-    void Show_Points() => points.Text = Saved.USER_POINT is { } known ? Number(known) : "—";
-
-    static string Number(int number) => number.ToString("N0", CultureInfo.InvariantCulture);
 }

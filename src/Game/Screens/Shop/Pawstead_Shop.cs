@@ -58,7 +58,6 @@ public sealed partial class Pawstead_Shop : Front_Screen
         World.Read_Points().Then(this, _ =>
         {
             End_Loading();
-            Show_Points();
             Grant_Next();
         });
     }
@@ -102,7 +101,6 @@ public sealed partial class Pawstead_Shop : Front_Screen
         }
         if (purchase.Buyer == Saved.USER_NAME)
             (Saved.USER_POINT, Saved.USER_ACTION, Saved.USER_EFFECT) = (reply.Known(0), reply.Known(1), reply.Known(2));
-        Show_Points();
         if (product.Dances > 0)
             Tell(Texts.DanceAdded);
         if (product.Fire > 0)
@@ -120,6 +118,4 @@ public sealed partial class Pawstead_Shop : Front_Screen
         store.Finish(purchase);
         Grant_Next();
     }
-
-    void Tell(Text text) => Popup_Notification.Show(World, World.Say(text));
 }

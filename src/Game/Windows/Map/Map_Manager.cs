@@ -12,6 +12,8 @@ public sealed partial class Map_Manager : Window
 
     int chosen = -1;
 
+    protected override IReadOnlyList<Notice> Notices { get; } = [new(Texts.ThroughTheGate), new(Texts.NotForCubs, Asks: false)];
+
     /// <summary>Shows the area, wherever on the map it is.</summary>
     public void OnClick_Map(int index)
     {
@@ -47,16 +49,7 @@ public sealed partial class Map_Manager : Window
         Create_Notice(Through_The_Gate);
     }
 
-    void Create_Notice(int code)
-    {
-        if (code == Through_The_Gate)
-            Popup_Notice.Ask(this, code, World.Say(Texts.ThroughTheGate));
-        else
-            Popup_Notice.Tell(this, code, World.Say(Texts.NotForCubs));
-    }
-
-    [ByName]
-    void OnPopup_Notice_Yes(int code)
+    protected override void OnPopup_Notice_Yes(int code)
     {
         if (code == Through_The_Gate)
             World.Leave_For(World.Record.LOAD_LEVEL);
