@@ -50,15 +50,8 @@ public class Abilities
     {
         protected override Traits Defaults => new() { Looks_Every = 1, Hunger = (.1f, .1f), Scent = 80, Strikes_Prey = true };
 
+        protected override int Next_Blow() => 2;
         protected override void Strike(int number) => Strike(new Blow(Bearing.Ahead, 10, -Vector3.UnitX));
-
-        protected override void Send_Animator()
-        {
-            base.Send_Animator();
-            _Animator.Set("state", (int)_characterState);
-            _Animator.Set("eating", _characterState == AnimalState.Eating);
-            _Animator.Set("attack", attack > 0 && _characterState == AnimalState.Attack ? 1 : 0);
-        }
     }
 
     sealed class Mate_Network : Animal_Network<Mate>;
@@ -81,9 +74,9 @@ public class Abilities
         {
             Hp = 900, Most_Harm = 40, Food = 40, Experience = 100, Points = 2, Touch = 20, Feet = ["fore4.L", "fore4.R", "hind4.L", "hind4.R"],
         });
-        var mate = new Animal_Template("Mate", "tiger", Animals_Group.hyena, Build.Heavy)
+        var mate = new Animal_Template("Mate", "hyena", Animals_Group.hyena, Build.Heavy)
         {
-            Type = Animals_Type.attack, Scale = .7f,
+            Type = Animals_Type.attack,
             Hp = 350, Damage = 12, Most_Harm = 40, Reach = 2.2f, Angle = 40, Run = 7.2f, Food = 15, Experience = 100, Points = 2,
         };
         foreach (var kind in new[] { mate, new(mate, "Boss") { Boss = true } })

@@ -87,7 +87,10 @@ public abstract class Pack_Hunter : Predator
         if (Scene.carcass.Get_Best_Target(Object.Position, ours)?.Get<Animal_Data>() is { } dead
             && Scene.predatorsALL.Get_Distance_Count(dead.Place, Guarded, ours) > 0
             && Scene.predatorsALL.Get_Best_Target(dead.Place, ours)?.Get<Animal_Data>() is { } guard && Minds(guard))
-            Go_At(guard);
+        {
+            Set_Predator(guard);
+            Enter(AnimalState.Hunting_Search);
+        }
         else if (!Check_Carcass() && hp >= Fit * hp_max && Scene.herbivores.Get_Best_Target(Object.Position)?.Get<Animal_Data>() is { } prey && Minds(prey))
         {
             Set_Predator(prey);
@@ -110,6 +113,19 @@ public abstract class Pack_Hunter : Predator
         foreach (var one in Kin)
             if (one != Object && one.Get<Pack_Hunter>() is { } mate && mate.GetType() == GetType())
                 mate.view.Call(nameof(Net_Call_Pack), To.OwnerOrMaster, prey.Need<NetView>().Id);
+    }
+
+    /// <summary>The end of a stalk.</summary>
+    protected virtual void Rush() => Enter(AnimalState.Attack_Search);
+
+    protected override void Send_Animator()
+    {
+        base.Send_Animator();
+        _Animator.Set("state", (int)_characterState);
+        _Animator.Set("idle", idle);
+        _Animator.Set("attack", attack);
+        _Animator.Set("creeping", _characterState == AnimalState.Hunting_Hide_Search);
+        _Animator.Set("eating", _characterState switch { AnimalState.Eating => 1, AnimalState.Thirst => 2, _ => 0 });
     }
 
     /// <summary>One of the pack hangs on its prey: whoever has nothing better to do comes.</summary>
@@ -175,7 +191,8 @@ public abstract class Pack_Hunter : Predator
         if (!Measure_Threat(out var distance, out _) || !Minds(predator!))
             Set_Idle();
         else if (distance <= Sight)
-            Enter(AnimalState.Hunting_Hide_Search);
+            // Other hunters know very well why it comes.
+            Enter(predator!.type == Animals_Type.attack ? AnimalState.Attack_Search : AnimalState.Hunting_Hide_Search);
         else
             Go(run_speed, predator!.Place);
     }
@@ -190,7 +207,7 @@ public abstract class Pack_Hunter : Predator
         else if (distance > Sight)
             Enter(AnimalState.Hunting_Search);
         else if (distance <= Around || checkTimer >= Patience || distance <= Hearing && predator!.animals_state is AnimalState.Escape or AnimalState.Running)
-            Enter(AnimalState.Attack_Search);
+            Rush();
         else if (Faces_Me(predator!, predator!.attack_angle))
             Stop();
         else
