@@ -173,7 +173,7 @@ public sealed partial class Pawstead_WolfSpecies : Front_Screen
         Create_Notification(answer[0] == "80000" ? Used_Name : Not_Taken_In);
     }
 
-    void Set_Create_Character()
+    internal void Set_Create_Character()
     {
         var look = camera_target!.Need<BlendShapes>();
         var date = World.Application.Calendar.GetUtcNow().DateTime.ToString("G", CultureInfo.CurrentCulture);

@@ -75,7 +75,7 @@ public sealed class Making_A_Wolf : IClassFixture<ServedWorld>, IDisposable
 
         // As when somebody else was quicker, after the name had still been free.
         Click("no");
-        screen.Object.Send("Callback_CharactorOverlap", "80001");
+        screen.Set_Create_Character();
         world.Until(() => Told == Texts.NameFaults[1].English);
 
         world.Preferences.Set("USER_NAME", "Old");
