@@ -7,14 +7,6 @@ public static class Building
 {
     public static Canvas Canvas(this World world, string name = "Canvas") => world.Make(name).Add<Canvas>();
 
-    /// <summary>Makes an object a window in the middle of the screen, which rises when it appears.</summary>
-    public static Panel Window(this SceneObject thing, float width, float height)
-    {
-        var window = thing.Add<Panel>().Sized(width, height).At(Side.Centre).Stacked(14, 24);
-        thing.Add<PanelAnimator>().Play("Modal Window In");
-        return window;
-    }
-
     /// <summary>The top of a window: its name and the cross, which Esc presses too.</summary>
     public static Label Heading(this Element above, string text, Action close)
     {

@@ -42,3 +42,14 @@ public sealed class Loading_Overlay : Component
         }
     }
 }
+
+public static class Waiting
+{
+    /// <summary>Until the answer comes nothing on the screens can be pressed: <c>GetFriends(name).Busy(World).Then(this, Show)</c>.</summary>
+    public static Asked Busy(this Asked question, World world)
+    {
+        if (Loading_Overlay.Open(world) is { } overlay)
+            question.Then(overlay, _ => overlay.Object.Remove());
+        return question;
+    }
+}

@@ -3,6 +3,12 @@ namespace Pawstead.Game;
 public static partial class Texts
 {
     public static readonly Text
+        Players = new("유저", "Players"),
+        Actions = new("행동", "What a wolf does"),
+        Defecate = new("배변", "Defecate"),
+        Mark = new("영역 표시", "Mark"),
+        Dig = new("땅파기", "Dig"),
+        Dance = new("춤추기", "Dance"),
         Choose = new("선택", "choose"),
         Do = new("실행", "do it"),
         Shut = new("닫기", "close"),

@@ -46,7 +46,7 @@ public static class Window_Pieces
     }
 
     /// <summary>The name of a group, or of a column of a list.</summary>
-    public static Label Heading(this Element above, Text text)
+    public static Label Section(this Element above, Text text)
     {
         var label = above.Text(above.World.Say(text).ToUpperInvariant(), Theme.Faint, bold: true);
         label.Size = KeyLineSize;

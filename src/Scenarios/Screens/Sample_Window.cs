@@ -33,8 +33,8 @@ public sealed class Sample_Window : Window
     {
         const float nameWidth = 374;
         var columns = page.Row(12).Padded(12, 0);
-        columns.Heading(name).Wide(nameWidth);
-        columns.Heading(species).Grow();
+        columns.Section(name).Wide(nameWidth);
+        columns.Section(species).Grow();
         page.List().Named("players").Rows(54, row =>
         {
             var cells = row.Row(12).Padded(12, 0).Filling();

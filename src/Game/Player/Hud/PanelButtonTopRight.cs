@@ -21,17 +21,19 @@ public sealed class PanelButtonTopRight : Component
     {
         var column = Object.Need<Group>();
         var windows = column.Row().Aligned(Align.Right);
-        windows.Button(Icon.Map).Round(52).By(Key.M).Opens("Map_Manager");
-        windows.Button(Icon.Trophy).Round(52).By(Key.L).Opens("UserList_Ranking");
-        windows.Button(Icon.Banner).Round(52).By(Key.K).Opens("Guild_Manager").Object.Active = World.Territory.Kind == Territory_Kind.Guild_Hall;
-        windows.Button(Icon.Gear).Round(52).By(Key.Escape).Opens(nameof(Option_Manager));
-        windows.Button(Icon.Paw, OnClick_Action).Round(52).Named("action");
+        windows.Button(Icon.Map).Round(52).By(Key.M).Opens("Map_Manager").Tip = World.Say(Texts.WorldMap);
+        windows.Button(Icon.Trophy).Round(52).By(Key.L).Opens("UserList_Ranking").Tip = World.Say(Texts.Players);
+        var guild = windows.Button(Icon.Banner).Round(52).By(Key.K).Opens("Guild_Manager");
+        guild.Tip = World.Say(Texts.Guild);
+        guild.Object.Active = World.Territory.Kind == Territory_Kind.Guild_Hall;
+        windows.Button(Icon.Gear).Round(52).By(Key.Escape).Opens(nameof(Option_Manager)).Tip = World.Say(Texts.Options);
+        windows.Button(Icon.Paw, OnClick_Action).Round(52).Named("action").Tip = World.Say(Texts.Actions);
 
         _CanvasGroup_Action_Sub = column.Row().Aligned(Align.Right).Named("actions");
-        Add_Action(Icon.Dung, Key.B, "Set_Sheeting");
-        Add_Action(Icon.Mark, Key.U, "Set_Pissing");
-        Add_Action(Icon.Claws, Key.G, "Set_Diging");
-        Add_Action(Icon.Dance, Key.N, "Set_Dance").Object.Active = World.Record.USER_ACTION > 0;
+        Add_Action(Icon.Dung, Texts.Defecate, Key.B, "Set_Sheeting");
+        Add_Action(Icon.Mark, Texts.Mark, Key.U, "Set_Pissing");
+        Add_Action(Icon.Claws, Texts.Dig, Key.G, "Set_Diging");
+        Add_Action(Icon.Dance, Texts.Dance, Key.N, "Set_Dance").Object.Active = World.Record.USER_ACTION > 0;
         Set_Action_Sub(false);
     }
 
@@ -41,9 +43,10 @@ public sealed class PanelButtonTopRight : Component
             Set_Action_Sub(false);
     }
 
-    Button Add_Action(Icon icon, Key key, string message)
+    Button Add_Action(Icon icon, Text tip, Key key, string message)
     {
         var button = _CanvasGroup_Action_Sub.Button(icon).Round(52).By(key).Holds(message);
+        button.Tip = World.Say(tip);
         // Its key works at any time, and shows the row.
         button.Down += () => Use(true);
         button.Up += () => Use(false);

@@ -7,7 +7,6 @@ public sealed class ColorPicker_Manager : Popup
 {
     ColourWheel hsvpicker = null!;
     Label sample = null!;
-    Button ok = null!;
     Coloured what;
     Action chosen = static () => { };
     string buyer = "";
@@ -34,14 +33,13 @@ public sealed class ColorPicker_Manager : Popup
 
     public void OnClick_Ok()
     {
-        ok.Interactive = false;
         var (account, colour) = (UserManager.In(World), color);
         (what switch
         {
             Coloured.Name => account.SetNameColor(buyer, colour),
             Coloured.Chat => account.SetChatColor(buyer, colour),
             _ => account.SetFireColor(buyer, colour),
-        }).Then(this, reply => Callback(reply, colour));
+        }).Busy(World).Then(this, reply => Callback(reply, colour));
     }
 
     protected override void Wake()
@@ -52,13 +50,12 @@ public sealed class ColorPicker_Manager : Popup
         sample = window.Text(bold: true).Aligned(Align.Centre);
         hsvpicker.Colour = sample.Colour = Theme.Amber;
         hsvpicker.Changed = colour => sample.Colour = colour;
-        ok = window.Button(World.Say(Texts.Confirm), OnClick_Ok).Main().Wide(140).By(Key.Enter).Named("yes");
+        window.Button(World.Say(Texts.Confirm), OnClick_Ok).Main().Wide(140).By(Key.Enter).Named("yes");
     }
 
     /// <summary>After a failure one can try again.</summary>
     void Callback(Reply reply, string colour)
     {
-        ok.Interactive = true;
         if (reply.Failed)
         {
             Popup_Notification.Show(World, World.Say(Texts.GrantFailed));
