@@ -17,7 +17,10 @@ public sealed class Map_Screen(CreatureLibrary creatures) : Scenario_In<Valley>(
         var map = World.Open_Window() as Map_Manager;
         Check("it is open", map != null);
         World.Interface.Click(World.Find_Named("Pawstead Habitat Snow Wolf")!.Need<Element>());
-        yield return 2;
+        yield return 1;
+        Check("the way there leads through a gate", World.Find<Popup_Notice>() != null);
+        World.Input.Tap(Key.Escape);
+        yield return 1.5f;
         map!.OnClick_Map(21);
         yield return 3;
         World.Input.Tap(Key.M);
