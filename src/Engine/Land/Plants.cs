@@ -132,6 +132,14 @@ public static class Plants
         Room = 2.4f, Largest = 1.35f, NearestToWater = 2.5f, Variety = .07f, Solid = new(ObstacleShape.Capsule, .24f, 6),
     };
 
+    public static readonly Plant Blossom = new(PlantShapes.Each(3, PlantShapes.Blossom))
+    {
+        Room = 3, Largest = 1.2f, NearestToWater = 2, NearestToPath = 1.6f, Variety = .02f, Solid = new(ObstacleShape.Capsule, .5f, 4),
+    };
+
+    /// <summary>Fallen, below a tree in blossom.</summary>
+    public static readonly Plant Petals = new(PlantShapes.Each(3, PlantShapes.Petals)) { NearestToWater = .1f, NearestToPath = -1, Variety = .03f };
+
     /// <summary>Small groups of one colour.</summary>
     public static Plant Flowers(int colour) => new(PlantShapes.Each(2, i => PlantShapes.Flowers(i, Palette.Colour(colour))))
     {

@@ -212,12 +212,14 @@ public sealed class NavGrid
             case ObstacleShape.Box:
                 var along = Vector3.Transform(new(0, 0, size.Z / 2), obstacle.Rotation);
                 var across = Vector3.Transform(new(size.X / 2, 0, 0), obstacle.Rotation);
+                var thick = MathF.Abs(Vector3.Transform(new(0, size.Y / 2, 0), obstacle.Rotation).Y);
                 for (var z = -1f; z <= 1; z += 1 / MathF.Max(size.Z, 1))
                 {
                     for (var x = -1f; x <= 1; x += 1 / MathF.Max(size.X, 1))
                     {
                         var at = position + along * z + across * x;
-                        Block(new(at.X, at.Z), .05f);
+                        if (at.Y - thick < ground.Height(at.X, at.Z) + Headroom)
+                            Block(new(at.X, at.Z), .05f);
                     }
                 }
                 break;
