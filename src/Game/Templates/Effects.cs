@@ -40,6 +40,11 @@ static class Effects
             thing.AddChild("Stain").Add<Blood_Stain>();
             thing.Add<Destroy_Object>().destroy_time = Blood_Stain.Lasts;
         });
+        content.Add_Shared("ColoredBlood6", static thing =>
+        {
+            thing.Add<Particles>().Kind = drops with { Colour = new(.35f, .8f, .25f), Burst = 24, Life = (.6f, 1.2f) };
+            thing.Add<Destroy_Object>().destroy_time = 3.5f;
+        });
         content.Add_Shared("poo", static thing =>
         {
             var colour = new Vector3(.27f, .18f, .1f);

@@ -20,6 +20,8 @@ public abstract partial class Animal
     protected Animal? Mom =>
         mom_viewID > 0 && World.Room.Find(mom_viewID)?.Get<Animal>() is { _characterState: not AnimalState.Death } mom ? mom : null;
 
+    protected bool Has_Lost_Mom => mom_viewID > 0 && Mom == null;
+
     /// <summary>The template of the young that it brings along, if any. Others are born later, by <see cref="Bring"/>.</summary>
     protected virtual string? Baby() => null;
 

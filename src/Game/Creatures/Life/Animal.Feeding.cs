@@ -63,7 +63,14 @@ public abstract partial class Animal
         blood?.Emit(12);
         if (!view.IsMine)
             return;
-        eatting_ragdoll?.Body.Object.Root.Need<NetView>().Call(nameof(Animal_Data.Net_Set_Weight), To.OwnerOrMaster, 1f);
+        if (Traits.Bite > 0)
+            eatting_ragdoll?.Body.Object.Root.Need<NetView>().Call(nameof(Animal_Data.Net_Set_Weight), To.OwnerOrMaster, 1f);
+        Swallow();
+    }
+
+    /// <summary>It has taken a bite.</summary>
+    protected virtual void Swallow()
+    {
         hungry.Take(Traits.Bite);
         if (hungry.Is_Met)
             Be_Full();

@@ -29,7 +29,7 @@ public sealed record Traits
     public (float Least, float Most) Thirst { get; init; }
     public (float Least, float Most) Hunger { get; init; }
 
-    /// <summary>What one bite of grass or flesh gives against hunger.</summary>
+    /// <summary>What one bite of grass or flesh gives against hunger. With 0 it only plays with its food.</summary>
     public float Bite { get; init; } = 10;
 
     /// <summary>Some run faster than others, by up to so many metres a second.</summary>

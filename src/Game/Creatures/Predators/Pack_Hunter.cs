@@ -37,10 +37,11 @@ public abstract class Pack_Hunter : Predator
         switch (_characterState)
         {
             case AnimalState.Hunting_Ready: Turn_To_Prey(dt); break;
-            case AnimalState.Hunting_Search: Follow_Prey(); break;
+            case AnimalState.Hunting_Search: Follow(AnimalState.Hunting_Hide_Search); break;
+            case AnimalState.Hunting: Follow(AnimalState.Attack_Search); break; // it comes for somebody's food, and may be seen
             case AnimalState.Hunting_Hide_Search: Stalk(); break;
             case AnimalState.Attack_Idle: Stand_Off(); break;
-            case AnimalState.Attack_Escape: Step_Aside(); break;
+            case AnimalState.Attack_Escape or AnimalState.Attack_Escape_Jump: Step_Aside(); break;
             case AnimalState.Boss_Search: Run_To_Leader(); break;
             default: base.Set_State(dt); break;
         }
@@ -89,9 +90,9 @@ public abstract class Pack_Hunter : Predator
             && Scene.predatorsALL.Get_Best_Target(dead.Place, ours)?.Get<Animal_Data>() is { } guard && Minds(guard))
         {
             Set_Predator(guard);
-            Enter(AnimalState.Hunting_Search);
+            Enter(AnimalState.Hunting);
         }
-        else if (!Check_Carcass() && hp >= Fit * hp_max && Scene.herbivores.Get_Best_Target(Object.Position)?.Get<Animal_Data>() is { } prey && Minds(prey))
+        else if (!Check_Carcass() && hp >= Fit * hp_max && Choose_Prey() is { } prey && Minds(prey))
         {
             Set_Predator(prey);
             Enter(AnimalState.Hunting_Ready);
@@ -103,7 +104,7 @@ public abstract class Pack_Hunter : Predator
     protected override void Go_On(float distance, float aside)
     {
         if (distance <= Hearing && checkTimer >= Bold_Seconds && Faces_Me(predator!, predator!.attack_angle))
-            Enter(AnimalState.Attack_Escape);
+            Evade(distance);
         else
             base.Go_On(distance, aside);
     }
@@ -114,6 +115,11 @@ public abstract class Pack_Hunter : Predator
             if (one != Object && one.Get<Pack_Hunter>() is { } mate && mate.GetType() == GetType())
                 mate.view.Call(nameof(Net_Call_Pack), To.OwnerOrMaster, prey.Need<NetView>().Id);
     }
+
+    protected virtual Animal_Data? Choose_Prey() => Scene.herbivores.Get_Best_Target(Object.Position)?.Get<Animal_Data>();
+
+    /// <summary>Whom it is after has turned to it.</summary>
+    protected virtual void Evade(float distance) => Enter(AnimalState.Attack_Escape);
 
     /// <summary>The end of a stalk.</summary>
     protected virtual void Rush() => Enter(AnimalState.Attack_Search);
@@ -186,13 +192,12 @@ public abstract class Pack_Hunter : Predator
             Turn_To(predator!.Place, dt);
     }
 
-    void Follow_Prey()
+    void Follow(AnimalState next)
     {
         if (!Measure_Threat(out var distance, out _) || !Minds(predator!))
             Set_Idle();
         else if (distance <= Sight)
-            // Other hunters know very well why it comes.
-            Enter(predator!.type == Animals_Type.attack ? AnimalState.Attack_Search : AnimalState.Hunting_Hide_Search);
+            Enter(next);
         else
             Go(run_speed, predator!.Place);
     }

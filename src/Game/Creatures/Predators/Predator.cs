@@ -148,6 +148,21 @@ public abstract partial class Predator : Animal
             Set_Idle();
     }
 
+    /// <summary>What all cats do alike: they lie, leap at their prey and climb.</summary>
+    protected void Send_Cat()
+    {
+        _Animator.Set("state", (int)_characterState);
+        _Animator.Set("resting", _characterState == AnimalState.Resting);
+        _Animator.Set("sleeping", _characterState == AnimalState.Sleeping);
+        Send_Climb();
+    }
+
+    protected void Send_Climb()
+    {
+        _Animator.Set("jumpUp", climb > 0);
+        _Animator.Set("jumpDown", climb < 0);
+    }
+
     // Its clips tell when it growls.
     protected override void Cry_At_Impact() { }
 }

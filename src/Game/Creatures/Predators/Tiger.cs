@@ -1,14 +1,17 @@
 using Pawstead.Engine;
+using Pawstead.Online;
 
 namespace Pawstead.Game;
 
 /// <summary>
 /// Lives alone around its den. Fed, it rests there; a hungry male lies in wait where prey passes, kills, and drags home what he leaves.
-/// A tigress lives on what lies dead. Both go at whoever comes near, and stand over their food.
+/// A tigress lives on what lies dead, and bears one young when she has had enough of it. Both go at whoever comes near, and stand over
+/// their food.
 /// </summary>
 public sealed class Tiger : Predator, ISpecies
 {
-    const float Fed = 70, Hungry = 50, Range = 30, Near = 10, Patience = 30, Territory = 130;
+    const float Fed = 70, Hungry = 50, Range = 30, Near = 10, Patience = 30, Territory = 130, Alone = 80;
+    const string Young = "Tiger_Baby";
 
     static readonly Animal_Template male = new("Tiger_Male", "tiger", Animals_Group.tiger, Build.Giant)
     {
@@ -25,14 +28,20 @@ public sealed class Tiger : Predator, ISpecies
 
     readonly List<SceneObject> huntZones = [];
     Every look_for_food = new(1);
+
+    // How far she is with her young, up to 100. She has only one in her life.
+    float pregnancy;
+    bool childbirth_flag;
+
     SceneObject? huntZone;
 
     public static Species Kinds => new Species<Tiger, Tiger_Network, Tiger_Network_Ragdoll>(male, female);
 
     protected override Traits Defaults => new()
     {
-        Looks_Every = 1, Scent = 80, Hunger = (.1f, .2f), Thirst = Is_Tigress ? default : (.1f, .1f), Bite = Is_Tigress ? 0 : 10,
+        Looks_Every = 1, Scent = 80, Hunger = (.1f, .2f), Thirst = Is_Tigress ? default : (.1f, .1f),
         Riders_To_Fell = Is_Tigress ? 3 : 5, Lies_Still = .1f, Lies_At_Most = 0,
+        Company = [Young],
     };
 
     protected override string Den_Name => "Tiger_Rest_Point";
@@ -46,6 +55,13 @@ public sealed class Tiger : Predator, ISpecies
     {
         base.Begin();
         World.FindAll_Tagged("HuntZone", huntZones);
+    }
+
+    protected override void Stream_Own(ref StateStream s)
+    {
+        base.Stream_Own(ref s);
+        s.Value(ref pregnancy);
+        s.Value(ref childbirth_flag);
     }
 
     protected override void Set_State(float dt)
@@ -136,20 +152,39 @@ public sealed class Tiger : Predator, ISpecies
             Go_To_Den();
     }
 
-    protected override void Lie_Down() => Enter(World.Random.Chance(6 / 11f) ? AnimalState.Resting : AnimalState.Sleeping);
+    protected override void Swallow()
+    {
+        if (Is_Tigress)
+            pregnancy = MathF.Min(Need.Full, pregnancy + Traits.Bite);
+        else
+            base.Swallow();
+    }
+
+    protected override void Lie_Down()
+    {
+        Enter(World.Random.Chance(6 / 11f) ? AnimalState.Resting : AnimalState.Sleeping);
+        if (childbirth_flag || pregnancy < Need.Full || Is_Threatened_Within(Alone))
+            return;
+        (pregnancy, childbirth_flag) = (0, true);
+        Bring(Young);
+    }
+
+    /// <summary>She calls her young to the food.</summary>
+    protected override void Show_Change(AnimalState before)
+    {
+        base.Show_Change(before);
+        if (_characterState == AnimalState.Eating && view.IsMine && eatting_ragdoll is { } food && Child() is { } child)
+            child.Object.Need<NetView>().Call(nameof(Tiger_Baby.Net_Set_Eating_Search), To.OwnerOrMaster, food.Body.Object.Root.Need<NetView>().Id);
+    }
 
     protected override void Send_Animator()
     {
         base.Send_Animator();
-        _Animator.Set("state", (int)_characterState);
-        _Animator.Set("resting", _characterState == AnimalState.Resting);
-        _Animator.Set("sleeping", _characterState == AnimalState.Sleeping);
+        Send_Cat();
         _Animator.Set("lurking", _characterState == AnimalState.Hunting_Hide);
         _Animator.Set("eating", _characterState == AnimalState.Eating);
         _Animator.Set("drinking", _characterState == AnimalState.Thirst);
         _Animator.Set("trapping", _characterState == AnimalState.Trapping);
-        _Animator.Set("jumpUp", climb > 0);
-        _Animator.Set("jumpDown", climb < 0);
         _Animator.Set("attack", attack);
     }
 
