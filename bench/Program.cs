@@ -13,6 +13,7 @@ Dictionary<string, Func<Task>> measurements = new()
     ["life"] = LifeBench.Run,
     ["hunt"] = HuntBench.Run,
     ["evening"] = EveningBench.Run,
+    ["pictures"] = PictureBench.Run,
     ["physics"] = PhysicsBench.Run,
 };
 

@@ -7,7 +7,9 @@ namespace Pawstead.Desktop;
 /// <summary>The window: lets the world tick in its own beat, and draws it as often as the screen allows.</summary>
 sealed class GameWindow : IDisposable
 {
-    const int MostTicksAtOnce = 4;
+    // However slowly the pictures come, the game's time goes on: others may live in this program's world. Only a world whose own steps
+    // take too long slows down.
+    const float MostSecondsOwed = .5f, MostSecondsOfSteps = .1f;
 
     readonly World world;
     readonly Options options;
@@ -17,8 +19,10 @@ sealed class GameWindow : IDisposable
     readonly SoundCard sound;
     readonly Microphone microphone = new();
     readonly FrameTimes times = new();
+    readonly Sharpness sharpness = new();
     readonly RoomReport room;
     TimeSpan spent;
+    long counted;
 
     public GameWindow(World world, Options options)
     {
@@ -49,12 +53,17 @@ sealed class GameWindow : IDisposable
         while (!Raylib.WindowShouldClose() && !world.Application.IsQuitting)
         {
             var now = Stopwatch.GetTimestamp();
-            owed = MathF.Min(owed + (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds, MostTicksAtOnce * World.StepSeconds);
+            var passed = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
+            owed = MathF.Min(owed + passed, MostSecondsOwed);
             last = now;
+            // A saved picture is as good as it gets.
+            if (options.Shot == null)
+                sharpness.Follow(passed);
 
             input.Feed();
             for (; owed >= World.StepSeconds; owed -= World.StepSeconds)
-                world.Tick();
+                if (Stopwatch.GetElapsedTime(now).TotalSeconds < MostSecondsOfSteps)
+                    world.Tick();
             sound.Follow(world);
             microphone.Follow(world);
 
@@ -70,7 +79,7 @@ sealed class GameWindow : IDisposable
             drawing.Dispose();
             var frames = times.End_Frame();
             if (frames == options.Frames / 3)
-                spent = Environment.CpuUsage.TotalTime;
+                (spent, counted) = (Environment.CpuUsage.TotalTime, Stopwatch.GetTimestamp());
             if (frames == options.Frames)
                 return Tell_Times(frames - frames / 3);
             world.DrawnFrames = Raylib.GetFPS();
@@ -80,6 +89,7 @@ sealed class GameWindow : IDisposable
 
     int Tell_Times(int frames)
     {
+        Console.WriteLine($"{Stopwatch.Frequency * (double)frames / (Stopwatch.GetTimestamp() - counted):F0} pictures a second, {sharpness.Share:P0} of each side drawn");
         Console.WriteLine($"all processors: {(Environment.CpuUsage.TotalTime - spent).TotalMilliseconds / frames:F0} ms a frame");
         foreach (var line in times.Lines())
             Console.WriteLine(line);
@@ -103,7 +113,7 @@ sealed class GameWindow : IDisposable
             camera.Picture = new(width, height);
         world.Blend = blend;
         using (times.Of("drawing"))
-            renderer.Draw(world, blend, width, height);
+            renderer.Draw(world, blend, width, height, sharpness.Share);
         using (times.Of("screens"))
             screens.Draw(width, height);
 

@@ -11,12 +11,14 @@ sealed class Finish : IDisposable
     (int Width, int Height) size, shown;
 
     /// <summary>What is drawn from now on waits for <see cref="Show"/>.</summary>
-    public void Begin(Camera camera, int width, int height)
+    /// <param name="share">Of each side that is drawn.</param>
+    public void Begin(Camera camera, int width, int height, float share)
     {
         shown = (width, height);
         // Out of focus, a small picture has all that can be seen.
-        var part = camera.Blur > 0 ? 4 : 1;
-        (width, height) = (Math.Max(width / part, 1), Math.Max(height / part, 1));
+        if (camera.Blur > 0)
+            share = .25f;
+        (width, height) = (Math.Max((int)(width * share), 1), Math.Max((int)(height * share), 1));
         if (size != (width, height))
             Make(width, height);
         Rlgl.EnableFramebuffer(frame);
@@ -40,6 +42,8 @@ sealed class Finish : IDisposable
         var shader = filter != null || camera.Blur > 0 || camera.IsUnderwater ? filtered : plain;
         shader.Begin();
         shader.Set("picture", 0);
+        // Stretched edges are smooth already.
+        shader.Set("stretched", size == shown ? 0 : 1);
         shader.Set("pixel", new Vector2(1f / size.Width, 1f / size.Height));
         if (shader == filtered)
         {

@@ -40,7 +40,7 @@ sealed class MarkPainter : IDisposable
 
     public void Give_To(Shader shader)
     {
-        shader.Set("markMap", 2);
+        shader.Set("markMap", 3);
         shader.Set("markPlace", place);
         shader.Set("markHeights", heights);
         shader.Set("markUsed", used);
@@ -49,7 +49,7 @@ sealed class MarkPainter : IDisposable
     /// <summary>From now on the shaders see the map.</summary>
     public void Show()
     {
-        Rlgl.ActiveTextureSlot(2);
+        Rlgl.ActiveTextureSlot(3);
         Rlgl.EnableTexture(map);
         Rlgl.ActiveTextureSlot(0);
     }

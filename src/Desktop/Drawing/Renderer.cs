@@ -22,6 +22,7 @@ sealed class Renderer : IDisposable
     readonly EffectPainter effects;
     readonly DownfallPainter downfall = new();
     readonly Cast cast = new();
+    int pictures;
 
     public Renderer()
     {
@@ -33,7 +34,8 @@ sealed class Renderer : IDisposable
     }
 
     /// <param name="blend">How far the picture lies between the last two ticks.</param>
-    public void Draw(World world, float blend, int width, int height)
+    /// <param name="sharpness">See <see cref="Sharpness.Share"/>.</param>
+    public void Draw(World world, float blend, int width, int height, float sharpness)
     {
         Raylib.ClearBackground(Color.Black);
         if (world.Camera is not { } camera || width <= 0 || height <= 0)
@@ -49,10 +51,10 @@ sealed class Renderer : IDisposable
         Rlgl.DisableColorBlend();
 
         Rlgl.DisableBackfaceCulling();
-        Draw_Shadows(world, view, air, blend);
+        Draw_Shadows(world, view, air, blend, sharpness < 1);
         marks.Draw(cast.Marks, view, world.Time);
 
-        finish.Begin(camera, width, height);
+        finish.Begin(camera, width, height, sharpness);
         Rlgl.EnableBackfaceCulling();
         Rlgl.SetCullFace(0); // The front: a world with z ahead is a mirrored one to the card.
         shadows.Show();
@@ -82,14 +84,18 @@ sealed class Renderer : IDisposable
         meshes.Dispose();
     }
 
-    void Draw_Shadows(World world, in View eye, in SkyLook air, float blend)
+    /// <param name="saves">Near shadows are a picture late every other time.</param>
+    void Draw_Shadows(World world, in View eye, in SkyLook air, float blend, bool saves)
     {
+        pictures++;
         if (shadows.Begins_Far(eye, air.ToLight, world.Land, out var light))
         {
             land.Collect_Shadows(world.Land, light);
             depth.Begin(new(light, air, shadows, world.Time));
             meshes.Draw_Copies(bothSides: true);
         }
+        else if (saves && pictures % 2 == 0)
+            return;
         light = shadows.Begin_Near(eye, world.Land);
         creatures.Draw_Shadows(cast.Creatures, new(light, air, shadows, world.Time), blend);
         Collect(cast.Props, light, blend);

@@ -1,5 +1,6 @@
 uniform sampler2D picture;
 uniform vec2 pixel; // the size of one, as a share of the picture
+uniform int stretched; // 1 when it has fewer points than the screen
 uniform float blur; // how often the picture is halved before it is shown
 uniform mat4 colours;
 uniform float waver; // how many pixels to both sides, as things do in water
@@ -24,6 +25,8 @@ vec3 around(ivec2 here, int x, int y) { return texelFetch(picture, here + ivec2(
 // Smooths steps along edges: mixes along the edge where brightness jumps across it. Lone points, such as the tips of blades, grow faint.
 vec3 smoothed()
 {
+    if (stretched == 1)
+        return sampled(vec2(0));
     ivec2 here = ivec2(clamp(gl_FragCoord.xy + shift(), vec2(0), 1.0 / pixel - 1.0));
     vec3 middle = around(here, 0, 0);
     vec3 belowLeft = around(here, -1, -1);
