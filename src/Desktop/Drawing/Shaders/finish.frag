@@ -26,7 +26,7 @@ vec3 around(ivec2 here, int x, int y) { return texelFetch(picture, here + ivec2(
 vec3 smoothed()
 {
     if (stretched == 1)
-        return sampled(vec2(0));
+        return 0.5 * (sampled(vec2(0.3, 0.3)) + sampled(vec2(-0.3, -0.3)));
     ivec2 here = ivec2(clamp(gl_FragCoord.xy + shift(), vec2(0), 1.0 / pixel - 1.0));
     vec3 middle = around(here, 0, 0);
     vec3 belowLeft = around(here, -1, -1);
