@@ -1,0 +1,66 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>A closed valley behind the gate of a species, and the dragon that keeps it. One comes in high above its nest.</summary>
+public abstract class Guardian(Country country, string korean, int index, uint seed, string dragon, Vector2 nest) : Shared_Map
+{
+    protected const float Entrance = -112, Hall = 96;
+
+    public override Territory Territory { get; } =
+        new($"Pawstead Guardian {country.Name}", new(korean, $"Guardian {country.Name}"), Texts.Guardian)
+        {
+            Index = index, Most_Players = 12, Home_Of = country.Species, Receives_Cubs = false,
+        };
+
+    public override Palette Colours => country.Colours;
+    protected override (int Width, int Depth) Size => (300, 300);
+    protected override uint Seed => seed;
+    protected override float Sight => 360;
+    protected override Weather Weather => country.Weather;
+    protected override (SoundClip[] Day, SoundClip[] Night) Music => (Sounds.music_hunt, Sounds.music_hunt);
+
+    protected override void Mark(LandMaker land)
+    {
+        land.Arrival(new(0, Entrance));
+        land.Gate($"Pawstead Gatekeeper {country.Name}", new(0, Entrance - 16), yaw: 180);
+        land.Place("Respawn_Dragon", nest, yaw: 180);
+        land.Lives(dragon, nest, yaw: 180);
+    }
+
+    /// <summary>A terrace above the floor of the valley, and the way down.</summary>
+    protected static void Way_In(LandMaker land, float height)
+    {
+        land.Cut(new((0, -170), (0, Entrance - 4)), width: 26, height);
+        land.Ramp(new(0, Entrance + 8), new(0, Entrance + 42), width: 16);
+    }
+
+    /// <summary>A round on which it watches its valley.</summary>
+    protected static void Ring(LandMaker land, string tag, int points, float away, float height)
+    {
+        for (var i = 0; i < points; i++)
+        {
+            var at = Angles.Out(i * 360f / points, away);
+            land.Place($"{i}", at, tag: tag, up: height);
+        }
+    }
+
+    /// <summary>Three runs that cross in the middle, each from beside the end of the last, and then down to the ground.</summary>
+    /// <param name="from">The side from which it comes first. Degrees.</param>
+    /// <param name="height">Of each point above the ground, by its number.</param>
+    protected static void Attack_Runs(LandMaker land, int points, float from, Func<int, float> height)
+    {
+        const int run = 16;
+        const float reach = 84;
+        for (var i = 0; i < points; i++)
+        {
+            var (number, step) = (i / run, i % run);
+            var away = number < 3 ? reach * (1 - 2f * step / (run - 1)) : reach * (1 - (step + 1f) / (points - run * 3 + 1));
+            land.Place($"{i}", Angles.Out(from + (number < 3 ? number * 240 : 300), away), tag: "Dragon_Fly_Attack", up: height(i));
+        }
+    }
+
+    /// <summary>Where it hangs in the air before a run: above a step, from which wolves can leap at its feet. And where the run begins.</summary>
+    protected static void Ready(LandMaker land, Vector2 step, float from) =>
+        land.Course("Dragon_Fly_Attack_Ready", (step.X, 2, step.Y), (Angles.Out(from, 84).X, 20, Angles.Out(from, 84).Y));
+}
