@@ -29,6 +29,7 @@ static class Characters
         [GetUserStat_ID] = List($"{Stats} WHERE account = $id ORDER BY id", None),
 
         [GetAppearance] = Tell($"SELECT name, {Look}, fur, effect, name_colour, dance FROM characters WHERE name = $userName", None),
+        [GetFaces] = ShowFaces,
         [SetAppearance] = Store($"({Look}) = ({SentLook})"),
         [SetEffect] = Store("effect = $effect"),
         [SetAction] = Store("dance = $action"),
@@ -66,6 +67,18 @@ static class Characters
         request.Change("DELETE FROM characters WHERE name = $userName");
         request.Change("DELETE FROM cubs WHERE mother IS NULL AND father IS NULL");
         return Success;
+    }
+
+    static string ShowFaces(Request request)
+    {
+        const int most = 100;
+        var faces = new List<string>();
+        foreach (var name in request.Text("names").Split(' ', most + 1).Take(most))
+        {
+            request.Set("one", name);
+            faces.AddRange(request.All("SELECT name, species, fur FROM characters WHERE name = $one"));
+        }
+        return faces.Count > 0 ? string.Join(Separator, faces) : NotFound;
     }
 
     /// <summary>Everything that character select shows in its slots.</summary>

@@ -25,6 +25,8 @@ public sealed class PlayersTests(ServedWorld world) : IClassFixture<ServedWorld>
             (CreateCharator, ServedWorld.Wolf("Dot", "den"), GaveUp),
             (UpSlotCount, ["den"], Done),
             (CreateCharator, ServedWorld.Wolf("Dot", "den"), Done),
+            (GetFaces, ["Ada Nobody ' Dot"], "Ada☏2☏2☏Dot☏0☏2"),
+            (GetFaces, ["Nobody"], Missing),
             (DeleteCharactor, ["Ben"], Done),
             (DeleteCharactor, ["Ben"], Missing),
             (GetMyPublicInfoAll_ID, ["den"], "1☏3☏Ada☏2☏1☏1☏0☏us☏☏Cid☏0☏0☏1☏0☏us☏☏Dot☏0☏0☏1☏0☏us☏"),

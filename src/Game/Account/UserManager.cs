@@ -37,6 +37,9 @@ public sealed class UserManager : Backend_Facade<UserManager>
 
     public Asked GetAppearance(string userName) => Ask(Requests.GetAppearance, userName);
 
+    /// <summary>Name, species and colour of each of these wolves that there is.</summary>
+    public Asked GetFaces(IEnumerable<string> names) => Ask(Requests.GetFaces, string.Join(' ', names));
+
     public Asked SetEffect(string userName, int effect) => Ask(Requests.SetEffect, userName, effect);
 
     public Asked SetNameColor(string userName, string color) => Ask(Requests.SetNameColor, userName, color);

@@ -63,6 +63,47 @@ public static class Window_Pieces
         return (species, colour) => (ground.Surface, face.Coming) = (countries[species], portraits.Head(species, colour));
     }
 
+    /// <summary>The same for lists that know no more of a player than his name.</summary>
+    public static Action<string> Face_Of(this Element above, Portraits portraits, float size)
+    {
+        var ground = above.Group().Sized(size, size).With(out Face_Of_Player face);
+        var empty = ground.Panel(Theme.Tile).Filling();
+        var shown = ground.Group().Filling();
+        var show = shown.Face(portraits, size);
+        face.Show = (species, colour) =>
+        {
+            (shown.Object.Active, empty.Object.Active) = (true, false);
+            show(species, colour);
+        };
+        return name =>
+        {
+            (shown.Object.Active, empty.Object.Active) = (false, true);
+            face.Wait_For(name);
+        };
+    }
+
+    /// <summary>The names of columns. The rows below use the same widths; 0 takes the room that is left.</summary>
+    public static void Columns(this Element above, params ReadOnlySpan<(Text Name, float Width, Align Align)> columns)
+    {
+        var row = above.Row(12).Padded(12, 0).Tall(18);
+        foreach (var (name, width, align) in columns)
+        {
+            var column = row.Section(name).Aligned(align);
+            if (width > 0)
+                column.Wide(width);
+            else
+                column.Grow();
+        }
+    }
+
+    /// <summary>One of the things that can be done with what a row shows.</summary>
+    public static Button Tool(this Element above, Icon icon, Text tip)
+    {
+        var button = above.Button(icon).Quiet().Sized(38, 38);
+        button.Tip = above.World.Say(tip);
+        return button;
+    }
+
     /// <summary>The points of the player's wolf. Where there is a shop, the way to it.</summary>
     public static void Purse(this Element above, Action? shop = null)
     {

@@ -34,6 +34,8 @@ public static partial class AccountRequests
         GetUserStat_ID = new(Reads, "User/GetStatInfo_IdAll", 15, "id", Record(NullLine)),
         SetAppearance = new(Sets, "User/SetLook", 5, $"userName {Look}", OnlyStored),
         GetAppearance = new(Reads, "User/GetLook", 10, "userName", Record(NullLine)),
+        // Names with a blank between them: no name has one.
+        GetFaces = new(Reads, "User/GetFaces", 3, "names", Record(NotFound)),
         SetEffect = new(Sets, "User/SetEffect", 3, "userName effect#", Stored),
         SetNameColor = new(Sets, "User/SetNameColor", 3, "userName nameColor", Stored),
         SetAction = new(Sets, "User/SetAction", 3, "userName action#", Stored),
