@@ -57,7 +57,7 @@ sealed partial class Crowd
         if (walk.Crossing != null) return;
         var wanted = walk.Wish = Wanted(agent, places[index], dt);
         var speed = MathF.Max(wanted.Length(), walk.HasWay && !agent.Stopped ? MathF.Min(1.5f, agent.Speed) : 0);
-        if (speed <= 0) return;
+        if (speed <= 0 || !agent.Yields) return;
 
         Span<int> around = stackalloc int[MostNeighbours];
         around = around[..FindNeighbours(index, around)];

@@ -28,6 +28,9 @@ public sealed class NavAgent : Component
     /// <summary>The setting, not the measured speed. 0 stops at once.</summary>
     public float Speed { get; set; } = 3.5f;
     public float Acceleration { get; set; } = 8;
+
+    /// <summary>It goes round others. Who does not runs into them.</summary>
+    public bool Yields { get; set; } = true;
     public float StoppingDistance { get; set; }
     public float Radius { get; set; } = .5f;
     public Going Going { get; set; }

@@ -68,6 +68,12 @@ public class Prey
     [InlineData("Deer", 2, 0, 1.8f, 22)] // antlers
     [InlineData("Deer", 2, 180, 1.8f, 0)]
     [InlineData("Deer", 3, 90, 2, 44)] // hooves fly
+    [InlineData("Rhinoceros", 1, 30, 3, 40)] // its horn
+    [InlineData("Rhinoceros", 1, 60, 3, 0)]
+    [InlineData("Hippopotamus", 1, 40, 3, 32)] // its muzzle
+    [InlineData("Hippopotamus", 2, 15, 3, 32)] // its teeth must meet him
+    [InlineData("Hippopotamus", 2, 40, 3, 0)]
+    [InlineData("Elephant_Male", 3, 30, 5, 50)] // its trunk
     public void Blows_hit_whom_they_reach(string name, int blow, float bearing, float distance, float harm)
     {
         using var world = new World(content);

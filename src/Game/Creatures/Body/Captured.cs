@@ -15,7 +15,7 @@ public sealed class Captured : Hold
     // Of the carrier's weight, and how much of its own movement such a load loses in a second.
     const float Light = .3f, Calm = 9;
 
-    Grip grip = null!;
+    Grip? grip;
     Skeleton skeleton = null!;
     ActiveRagdoll carrier = null!;
     int neck;
@@ -24,7 +24,18 @@ public sealed class Captured : Hold
 
     /// <summary>Which joint of the carrier holds, and where on it.</summary>
     public string Joint = "jaw";
-    public Vector3 Offset = new(0, 0, .08f);
+    public Vector3 Offset
+    {
+        get;
+        set
+        {
+            field = value;
+            grip?.Object.LocalPosition = value;
+        }
+    } = new(0, 0, .08f);
+
+    /// <summary>What it carries draws its neck down.</summary>
+    public bool Stoops = true;
 
     protected override void Wake()
     {
@@ -52,7 +63,7 @@ public sealed class Captured : Hold
     protected override void LateStep(float dt)
     {
         bow = Angles.Ease(bow, Part == null ? 0 : Deepest * load, 4 * dt);
-        if (bow > 1 && neck >= 0 && carrier.State == BodyState.Animated)
+        if (Stoops && bow > 1 && neck >= 0 && carrier.State == BodyState.Animated)
             skeleton.Turn(neck, Angles.Turn(Aside * Math.Clamp(bow / Deepest / Light - 1, 0, 1))
                 * Quaternion.CreateFromAxisAngle(Object.Right, bow * Angles.Radians));
     }
@@ -60,7 +71,7 @@ public sealed class Captured : Hold
     protected override void Join(Ragdoll body, BodyBone part, Vector3 point)
     {
         body.carriers.Add(this);
-        grip.Held = part.Body;
+        grip!.Held = part.Body;
         load = MathF.Min(1, Weight(body.Body) / Weight(carrier));
         if (View.IsMine)
             body.View.Call(nameof(Ragdoll.Net_Captured), To.OwnerOrMaster, View.Id);
@@ -69,7 +80,7 @@ public sealed class Captured : Hold
     protected override void Part_From(Ragdoll body)
     {
         body.carriers.Remove(this);
-        grip.Held = null;
+        grip!.Held = null;
     }
 
     static float Weight(ActiveRagdoll body) => body.Bones.Sum(static bone => bone.Body.Mass);

@@ -20,6 +20,15 @@ public abstract class Colossus : Herbivore
     // Who charges does so only at whoever has hurt it, and at once.
     protected override bool Is_Provoked => Charges ? damager != null && damager == predator : base.Is_Provoked;
 
+    protected override void Set_State(float dt)
+    {
+        // Its own weight carries it on for some steps. It would run past whom it means.
+        if (_characterState == AnimalState.Attack)
+            Stop();
+        else
+            base.Set_State(dt);
+    }
+
     protected override void Notice(Animal_Data one)
     {
         Set_Predator(one);

@@ -28,7 +28,7 @@ public abstract partial class Herbivore : Animal
     {
         var (eldest, place) = (view.Id, default(Vector3?));
         foreach (var one in Kin)
-            if (one.Get<Herbivore>() is { } mate && mate.GetType() == GetType() && mate.view.Id < eldest)
+            if (one.Get<Herbivore>() is { } mate && Keeps_With(mate) && mate.view.Id < eldest)
                 (eldest, place) = (mate.view.Id, one.Position);
         return place;
     }

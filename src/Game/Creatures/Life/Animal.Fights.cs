@@ -76,10 +76,24 @@ public abstract partial class Animal
             return;
         }
         Run_At(predator!, run_speed);
+        nv.Yields = false;
         if (distance <= _Animal_Data.attack_distance)
             Begin_Attack(2);
         else if (checkTimer >= Charge_Seconds || !Can_Reach_Threat)
             Enter(AnimalState.Attack_Idle);
+    }
+
+    /// <summary>It runs to so many metres behind its enemy, and comes at him from there.</summary>
+    protected void Go_Round(float behind)
+    {
+        if (predator is not { } enemy)
+        {
+            Set_Idle();
+            return;
+        }
+        Go(run_speed, enemy.Place - enemy.Object.Forward * behind);
+        if (nv.Remaining <= 1 || checkTimer >= walkWaitTime)
+            Enter(AnimalState.Attack_Search);
     }
 
     void Turn_To_Strike(float dt)
@@ -151,7 +165,7 @@ public abstract partial class Animal
             var distance = Vector3.Distance(Object.Position, one.Place);
             if (distance > reach)
                 continue;
-            if (distance > blow.Close && !Is_On(blow.Where, one))
+            if (distance > blow.Close && !Is_On(blow.Where, one, blow.Aim))
             {
                 hasMissed = true;
                 continue;
@@ -170,13 +184,13 @@ public abstract partial class Animal
     protected void DoHitReaction(int hit_index, SceneObject target, HIT_INFO info) =>
         Damage_Controller.Send_doHitReaction(hit_index, target, info, view.Id);
 
-    protected bool Is_On(Bearing where, Animal_Data one)
+    protected bool Is_On(Bearing where, Animal_Data one, float aim = 1)
     {
-        var aside = MathF.Abs(Get_Target_Angle(one.Place));
+        var (aside, angle) = (MathF.Abs(Get_Target_Angle(one.Place)), _Animal_Data.attack_angle * aim);
         return where switch
         {
-            Bearing.Ahead => aside <= _Animal_Data.attack_angle,
-            Bearing.Behind => aside >= 180 - _Animal_Data.attack_angle,
+            Bearing.Ahead => aside <= angle,
+            Bearing.Behind => aside >= 180 - angle,
             _ => true,
         };
     }

@@ -41,6 +41,7 @@ public abstract partial class Animal
         nv.Acceleration = nv.Velocity.Length() > nv.Speed + 1 ? Brake : speed > walk_speed ? Push : Stroll;
         nv.TurnSpeed = speed > walk_speed ? 240 : 120;
         nv.Destination = to;
+        nv.Yields = true;
     }
 
     protected void Run_At(Animal_Data one, float speed) => Go(speed, Past(one));
@@ -70,11 +71,14 @@ public abstract partial class Animal
         return nv.Going == Going.Water && nv.FindFooting(place, range, out var water) ? water : nv.Settled(place);
     }
 
+    /// <summary>That one belongs to its herd.</summary>
+    protected virtual bool Keeps_With(Animal mate) => mate.GetType() == GetType();
+
     /// <summary>Where one of its kind is that has gone too far away, or nothing.</summary>
     protected Vector3? Find_Straggler(float distance)
     {
         foreach (var one in Kin)
-            if (one != Object && one.Get<Animal>() is { } mate && mate.GetType() == GetType() && mate._characterState != AnimalState.Death
+            if (one != Object && one.Get<Animal>() is { } mate && Keeps_With(mate) && mate._characterState != AnimalState.Death
                 && Vector3.Distance(one.Position, Object.Position) > distance)
                 return one.Position;
         return null;

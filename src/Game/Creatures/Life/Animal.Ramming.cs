@@ -61,6 +61,7 @@ public abstract partial class Animal
             return;
         }
         Go(run_speed + Headlong, destination);
+        nv.Yields = false;
         if (Vector3.Distance(pivot_head, enemy.Place) <= Toss_Reach)
             attack = Toss;
         if (Has_Arrived)

@@ -9,6 +9,9 @@ public readonly record struct Blow(Bearing Where, float Force, Vector3 Push)
     /// <summary>Metres from the middle of the animal. Without it, the reach of the species.</summary>
     public float? Reach { get; init; }
 
+    /// <summary>Times the angle of the species.</summary>
+    public float Aim { get; init; } = 1;
+
     /// <summary>Whoever is so near is hit on all sides.</summary>
     public float Close { get; init; }
 

@@ -21,7 +21,7 @@ public abstract class Guard : Predator
         {
             case AnimalState.Position_Search: Go_Home(); break;
             case AnimalState.Attack_Idle: Stop(); break; // until the roar is over
-            case AnimalState.Attack_Running_Random: Go_Round(); break;
+            case AnimalState.Attack_Running_Random: Go_Round(Behind); break;
             default: base.Set_State(dt); break;
         }
     }
@@ -80,18 +80,6 @@ public abstract class Guard : Predator
         Go(run_speed, init_position);
         if (Vector3.Distance(Object.Position, init_position) <= At_Home)
             Set_Idle();
-    }
-
-    void Go_Round()
-    {
-        if (predator is not { } enemy)
-        {
-            Set_Idle();
-            return;
-        }
-        Go(run_speed, enemy.Place - enemy.Object.Forward * Behind);
-        if (nv.Remaining <= 1 || checkTimer >= walkWaitTime)
-            Enter(AnimalState.Attack_Search);
     }
 
     [ByName] void OnRoar() => Cry(sounds.Roar);

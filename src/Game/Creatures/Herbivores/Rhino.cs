@@ -1,0 +1,40 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>
+/// Goes its own way, and charges whoever comes too near: headlong at the place where it saw him, with all its weight behind the horn. Five
+/// who hang on it bring it down. One in three has a calf.
+/// </summary>
+public sealed class Rhino : Colossus, ISpecies
+{
+    const int Left = 2, Right = 3;
+
+    public static Species Kinds => new Species<Rhino, Rhino_Network, Rhino_Network_Ragdoll>(
+        new Animal_Template("Rhinoceros", "rhinoceros", Animals_Group.rhino, Build.Giant)
+        {
+            Gender = Animals_Gender.female,
+            Hp = 1200, Damage = 40, Most_Harm = 40, Reach = 4, Angle = 40, Food = 40, Experience = 6000, Points = 120,
+            Sounds = new()
+            {
+                Squeak = Sounds.rhino_squeak, Attack = [Sounds.rhino_attack], Idle = Sounds.rhino_idle, Step = Sounds.rhino_step,
+            },
+        });
+
+    protected override Traits Defaults => new()
+    {
+        Looks_Every = 1, Grazes = true, Thirst = (.01f, .1f), Herd_Distance = 30, Company = ["Rhino_Baby"],
+        Charge = (2.2f, 50), Riders_To_Fell = 5, Riders_To_Hold = 5, Lies_Still = .01f,
+    };
+
+    protected override string? Baby() => World.Random.Chance(1 / 3f) ? "Rhino_Baby" : null;
+
+    protected override int Choose_Attack(float aside) =>
+        aside > _Animal_Data.attack_angle / 2 ? 0 : Get_Target_Angle(predator!.Place) < 0 ? Left : Right;
+
+    protected override void Strike(int number) =>
+        Strike(new Blow(Bearing.Ahead, Blow_Force, number == 1 ? -Vector3.UnitX : Vector3.UnitX));
+}
+
+public sealed class Rhino_Network : Animal_Network<Rhino>;
+public sealed class Rhino_Network_Ragdoll : Animal_Network_Ragdoll<Rhino>;
