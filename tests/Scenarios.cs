@@ -4,15 +4,16 @@ using Pawstead.Scenarios;
 
 namespace Pawstead.Tests;
 
-/// <summary>Plays every staged scene without a window.</summary>
-public class Staged_Scenes
+/// <summary>Plays every staged scene without a window. Four classes share them, so that they play side by side.</summary>
+public abstract class Staged_Scenes
 {
+    const int Shares = 4;
     const float MostSeconds = 600;
 
-    public static TheoryData<string> Names => [.. Scenario.All(Cast.Creatures).Select(static scenario => scenario.Name)];
+    public static TheoryData<string> Names(int share) =>
+        [.. Scenario.All(Cast.Creatures).Select(static scenario => scenario.Name).Where((_, place) => place % Shares == share)];
 
-    [Theory, MemberData(nameof(Names))]
-    public void Goes_as_it_should(string name)
+    protected static void Play(string name)
     {
         var content = GameContent.Create(Cast.Creatures);
         Scenario.Add_All(content, Cast.Creatures);
@@ -25,4 +26,24 @@ public class Staged_Scenes
         Assert.True(scenario.IsOver, "It did not come to an end.");
         Assert.True(scenario.Faults.Count == 0, string.Join('\n', scenario.Faults));
     }
+}
+
+public sealed class Staged_Scenes_First : Staged_Scenes
+{
+    [Theory, MemberData(nameof(Names), 0)] public void Goes_as_it_should(string name) => Play(name);
+}
+
+public sealed class Staged_Scenes_Second : Staged_Scenes
+{
+    [Theory, MemberData(nameof(Names), 1)] public void Goes_as_it_should(string name) => Play(name);
+}
+
+public sealed class Staged_Scenes_Third : Staged_Scenes
+{
+    [Theory, MemberData(nameof(Names), 2)] public void Goes_as_it_should(string name) => Play(name);
+}
+
+public sealed class Staged_Scenes_Fourth : Staged_Scenes
+{
+    [Theory, MemberData(nameof(Names), 3)] public void Goes_as_it_should(string name) => Play(name);
 }
