@@ -22,10 +22,13 @@ static class Actors
     public static void Watch(this World world, SceneObject creature)
     {
         var camera = world.Add_Follow_Camera();
-        camera.target = creature.AddChild("CameraTarget", new(0, .9f, 0));
+        var length = creature.Need<Skeleton>().Blueprint.Length;
+        camera.target = creature.AddChild("CameraTarget", new(0, MathF.Min(.9f, length * .7f), 0));
         camera.Set_originRotation(new(35, 17));
-        if (creature.Need<Skeleton>().Blueprint.Length * 2.2f is > 8 and var distance)
-            camera.Set_Distance(new(distance));
+        if (length * 2.2f is > 8 and var far)
+            camera.Set_Distance(new(far));
+        else if (length < 1.2f)
+            camera.Set_Distance(new(4.5f));
     }
 
     /// <summary>Some animals that keep together around a place.</summary>

@@ -37,8 +37,11 @@ public class FallingAnimals
                 Assert.Equal(0, bone.Body.Velocity.Length());
                 Assert.True(bone.Body.Position.Y > world.Land.Height(bone.Body.Position) - .2f);
             });
-            Assert.True(body.Bones[0].Body.Position.Y - world.Land.Height(body.Bones[0].Body.Position)
-                < .85f * creatures.Blueprint(name).Joints[0].Position.Y, "it does not lie");
+            // Some rest on their bellies anyway: these drop their heads, or roll onto their sides.
+            var trunk = body.Bones[0].Body;
+            var highest = body.Bones.Max(bone => bone.Body.Position.Y - world.Land.Height(bone.Body.Position));
+            var head = creatures.Blueprint(name).Joints[creatures.Blueprint(name).JointIndex("head")].Position.Y;
+            Assert.True(highest < .85f * head || Vector3.Transform(Vector3.UnitY, trunk.Object.Rotation).Y < .7f, "it does not lie");
         }
     }
 }

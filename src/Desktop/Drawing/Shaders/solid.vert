@@ -64,7 +64,7 @@ void main()
     farShadowAt = (vec4(worldPosition, 1) * farShadowView).xyz * 0.5 + 0.5;
     greatShadowAt = (vec4(worldPosition + 0.12 * side * smoothNormal, 1) * greatShadowView).xyz * 0.5 + 0.5;
 
-    float across = 1.0 - max(dot(normalize(smoothNormal), normalize(eye - worldPosition)), 0.0);
+    float across = 1.0 - abs(dot(normalize(smoothNormal), normalize(eye - worldPosition)));
     rim = across * across * across * (0.12 + 0.12 * smoothNormal.y);
     open = openness(worldPosition);
     air = airBefore(worldPosition);

@@ -137,7 +137,7 @@ public abstract partial class Animal
     [ByName]
     protected void OnAttackEnd()
     {
-        if (view.IsMine && _characterState is AnimalState.Attack or AnimalState.Counterattack)
+        if (view.IsMine && _characterState is AnimalState.Attack or AnimalState.Counterattack or AnimalState.Hunting_Attack)
             After_Attack();
     }
 

@@ -31,6 +31,7 @@ public abstract partial class Animal
             case AnimalState.Thirst: Stop(); break;
             case AnimalState.Resting: Rest(dt); break;
             case AnimalState.Mom_Search: Go_To_Mom(); break;
+            case AnimalState.Position_Search: Go_Home(); break;
 
             case AnimalState.Escape: Flee(dt); break;
             case AnimalState.Attack_Idle: Face_Off(); break;
@@ -48,8 +49,10 @@ public abstract partial class Animal
         Stop();
         if (checkTimer < idleWaitTime)
             return;
-        if (hp < hp_max && !Is_Threatened_Within(Sight))
+        if (Wants_Rest)
             Enter(AnimalState.Resting);
+        else if (Vector3.Distance(Object.Position, init_position) > Traits.Strays)
+            Enter(AnimalState.Position_Search);
         else
             Set_Walking(Lost_Child() ?? Find_Straggler(Traits.Herd_Distance) ?? Get_Random_Position());
     }
@@ -59,11 +62,19 @@ public abstract partial class Animal
         Go(walk_speed, Within_Walls(dt));
         if (checkTimer < walkWaitTime && Vector3.Distance(Object.Position, destination) > 1)
             return;
+        After_Walk();
+    }
+
+    protected virtual void After_Walk()
+    {
         if (Traits.Grazes)
             Set_Grazing();
         else
             Set_Idle();
     }
+
+    /// <summary>It lies down rather than go for a walk.</summary>
+    protected virtual bool Wants_Rest => hp < hp_max && !Is_Threatened_Within(Sight);
 
     protected void Rest(float dt)
     {

@@ -9,7 +9,7 @@ public abstract partial class Animal
 
     // Metres per second, each second.
     const float Stroll = 2.5f, Push = 8, Brake = 9;
-    const float Turning = .5f, Beyond = 3;
+    const float Turning = .5f, Beyond = 3, At_Home = 5;
 
     Every feel = new(.1f);
 
@@ -92,6 +92,13 @@ public abstract partial class Animal
             && Object.Ray(pivot_head, Object.Forward, 10, Layer.BG_WALL, out _))
             destination = init_position;
         return destination;
+    }
+
+    void Go_Home()
+    {
+        Go(run_speed, destination = init_position);
+        if (Vector3.Distance(Object.Position, init_position) <= At_Home || Has_Arrived)
+            Set_Idle();
     }
 
     /// <summary>Whoever falls out of the world, or gets where nobody can walk, is home again.</summary>

@@ -10,10 +10,13 @@ public abstract partial class Animal
     // Only those who eat flesh have it at their mouths.
     Particles? blood;
 
-    /// <summary>Goes to the nearest carcass. Its own kind it leaves alone, dead or eating.</summary>
+    /// <summary>Whom it leaves alone, dead or eating: its own kind.</summary>
+    protected virtual Which Inedible => Which.Not(_Animal_Data.group);
+
+    /// <summary>Goes to the nearest carcass.</summary>
     protected bool Check_Carcass()
     {
-        if (Scene.carcass.Get_Best_Target(Object.Position, Which.Not(_Animal_Data.group)) is not { } carcass
+        if (Scene.carcass.Get_Best_Target(Object.Position, Inedible) is not { } carcass
             || Vector3.Distance(carcass.Need<Animal_Data>().Place, Object.Position) > Traits.Scent)
             return false;
         foreach (var carrier in carcass.Need<Ragdoll>().Carriers)

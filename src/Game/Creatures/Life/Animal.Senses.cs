@@ -107,7 +107,7 @@ public abstract partial class Animal
             || hit.Collider.Object.Root == one;
     }
 
-    static bool Is_Quiet(Animal_Data one) => one.animals_state
+    protected virtual bool Is_Quiet(Animal_Data one) => one.animals_state
         is AnimalState.Idle or AnimalState.Hunting_Hide or AnimalState.Hunting_Hide_Search or AnimalState.Creeping;
 
     protected bool Carries(SceneObject one)

@@ -15,6 +15,9 @@ public sealed record Traits
     /// <summary>It goes back to its own kind when one of them is farther away than this.</summary>
     public float Herd_Distance { get; init; } = 60;
 
+    /// <summary>It runs home when it has strayed farther than this.</summary>
+    public float Strays { get; init; } = float.PositiveInfinity;
+
     /// <summary>It grazes after a walk.</summary>
     public bool Grazes { get; init; }
 
@@ -55,7 +58,7 @@ public sealed record Traits
     /// <summary>So many who hang on it bring it down.</summary>
     public int Riders_To_Fell { get; init; } = Never;
 
-    /// <summary>So many keep it down when it lies.</summary>
+    /// <summary>So many keep it down when it lies. With 0 it never rises again.</summary>
     public int Riders_To_Hold { get; init; } = Never;
 
     /// <summary>After so many seconds it rises though its body still slides.</summary>

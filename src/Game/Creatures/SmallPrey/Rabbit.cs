@@ -24,6 +24,8 @@ public sealed class Rabbit : Small_Prey, ISpecies
         Herd_Distance = float.PositiveInfinity, Riders_To_Hold = 1, Lies_Still = .01f, Lies_At_Most = 30,
     };
 
+    protected override float Check_Run_Speed() => Hampered_Speed();
+
     protected override void Stand()
     {
         base.Stand();

@@ -6,6 +6,4 @@ public abstract class Small_Prey : Animal
     protected override Living_List Kin => Scene.herbivores;
 
     protected override void Join_Scene() => Scene.Set_Herbivore(Object);
-
-    protected override float Check_Run_Speed() => Hampered_Speed();
 }
