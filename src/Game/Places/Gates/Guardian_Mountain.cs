@@ -17,7 +17,8 @@ public sealed class Guardian_Mountain() : Guardian(Country.Mountain, "마운틴 
         land.Mountains(height: 60, from: .68f);
         // Teeth all round.
         foreach (var (yaw, away, height) in (ReadOnlySpan<(float, float, float)>)
-            [(-8, 210, 170), (28, 250, 120), (62, 215, 150), (110, 230, 130), (-52, 220, 140), (-95, 225, 165), (-140, 240, 110), (150, 250, 120)])
+            [(-8, 210, 170), (28, 250, 120), (62, 215, 150), (110, 230, 130), (-52, 220, 140),
+                (-95, 225, 165), (-140, 240, 110), (150, 250, 120)])
             land.Peak(Angles.Out(yaw, away), radius: 105, height);
         Way_In(land, height: 12);
         land.Level(new(0, -10), radius: 44);
@@ -39,7 +40,8 @@ public sealed class Guardian_Mountain() : Guardian(Country.Mountain, "마운틴 
 
         land.Put(Nest(), nest);
         foreach (var (x, z, size, seed) in (ReadOnlySpan<(float, float, float, uint)>)
-            [(-20, -48, 1.5f, 92), (26, -42, 1.7f, 93), (-58, 8, 1.9f, 94), (20, 18, 1.2f, 95), (-30, 22, 1.4f, 96), (62, 34, 1.8f, 93), (-62, -40, 1.4f, 92)])
+            [(-20, -48, 1.5f, 92), (26, -42, 1.7f, 93), (-58, 8, 1.9f, 94), (20, 18, 1.2f, 95),
+                (-30, 22, 1.4f, 96), (62, 34, 1.8f, 93), (-62, -40, 1.4f, 92)])
             land.Put(Landmarks.Crags(seed, Country.Mountain.Stone, Country.Mountain.Cover), new(x, z), yaw: seed * 50, scale: size);
         land.Place("Leaves", new(-40, -64), tag: nameof(FallingLeaves));
         land.Place("Leaves", new(50, -50), tag: nameof(FallingLeaves));

@@ -81,8 +81,8 @@ public sealed class Guardian_Snow() : Guardian(Country.Snow, "스노우 가디�
         for (var i = 0; i < 5; i++)
         {
             var (at, tall) = (Angles.Out(i * 137 + seed * 40, i * .8f), 9.5f - i * 1.6f);
-            spikes.Limb([(at.X, -1.5f, at.Y, 1.5f - i * .18f), (at.X * 1.3f, tall * .45f, at.Y * 1.3f, 1.1f - i * .14f), (at.X * 1.9f, tall, at.Y * 1.9f, .03f)],
-                .14f, 5);
+            spikes.Limb([(at.X, -1.5f, at.Y, 1.5f - i * .18f), (at.X * 1.3f, tall * .45f, at.Y * 1.3f, 1.1f - i * .14f),
+                (at.X * 1.9f, tall, at.Y * 1.9f, .03f)], .14f, 5);
         }
         return spikes;
     }
