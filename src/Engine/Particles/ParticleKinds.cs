@@ -60,6 +60,13 @@ public static class ParticleKinds
         Duration = 10, Box = new(5, .1f, 5), Speed = (.5f, .9f), Spread = (0, 20), Wander = .25f, Spin = .04f,
     };
 
+    /// <summary>From the depth of a mountain.</summary>
+    public static readonly ParticleKind Smoke = new(ParticleShape.Puff)
+    {
+        Colour = new(.3f, .26f, .27f), Alpha = (.6f, 0), Size = (6, 11), Growth = 4, Life = (14, 20), PerSecond = 4, Most = 80,
+        Box = new(5, .5f, 5), Speed = (4, 6), Spread = (0, 14), Wander = .6f, Spin = .04f,
+    };
+
     public static readonly ParticleKind Fireflies = new(ParticleShape.Puff)
     {
         Colour = new(1, .92f, .45f), Glow = 1, Size = (.065f, .065f), SizeUnit = .5f, Life = (3, 3.5f), Burst = 5,

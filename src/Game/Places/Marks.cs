@@ -55,6 +55,17 @@ static class Marks
                 land.Place($"{i}", new(points[i].X, points[i].Z), tag: tag, up: points[i].Height);
         }
 
+        /// <summary>Such a course as a ring at an even height over its middle, though never close to the rock below.</summary>
+        public void Ring(string tag, Vector2 middle, int points, float away, float height)
+        {
+            const float clear = 8;
+            for (var i = 0; i < points; i++)
+            {
+                var at = middle + Angles.Out(i * 360f / points, away);
+                land.Place($"{i}", at, tag: tag, up: MathF.Max(land.Height(middle) + height - land.Height(at), clear));
+            }
+        }
+
         /// <summary>Where animals come and go. Without these, such points lie all over the country.</summary>
         public void Random_Points(params ReadOnlySpan<Vector2> points)
         {

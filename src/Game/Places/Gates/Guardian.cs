@@ -35,16 +35,6 @@ public abstract class Guardian(Country country, string korean, int index, uint s
         land.Ramp(new(0, Entrance + 8), new(0, Entrance + 42), width: 16);
     }
 
-    /// <summary>A round on which it watches its valley.</summary>
-    protected static void Ring(LandMaker land, string tag, int points, float away, float height)
-    {
-        for (var i = 0; i < points; i++)
-        {
-            var at = Angles.Out(i * 360f / points, away);
-            land.Place($"{i}", at, tag: tag, up: height);
-        }
-    }
-
     /// <summary>Three runs that cross in the middle, each from beside the end of the last, and then down to the ground.</summary>
     /// <param name="from">The side from which it comes first. Degrees.</param>
     /// <param name="height">Of each point above the ground, by its number.</param>

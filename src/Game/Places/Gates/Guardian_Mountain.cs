@@ -34,7 +34,7 @@ public sealed class Guardian_Mountain() : Guardian(Country.Mountain, "마운틴 
         base.Mark(land);
         land.Path(new((0, Entrance + 6), (2, -72), (-4, -40), (4, -10), (nest.X + 14, nest.Y - 36)), width: 2.2f);
         land.Drinking_Place("Tarn", tarn + new Vector2(-20, -8));
-        Ring(land, "Dragon_Fly_Target", points: 12, away: 100, height: 35);
+        land.Ring("Dragon_Fly_Target", default, points: 12, away: 100, height: 35);
         Ready(land, step + new Vector2(-2, 1), FirstRun);
         Attack_Runs(land, points: 52, FirstRun, static i => i is >= 2 and <= 9 or >= 18 and <= 23 or >= 38 and <= 41 or >= 48 ? 2 : 18);
 

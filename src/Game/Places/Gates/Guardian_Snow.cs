@@ -31,7 +31,7 @@ public sealed class Guardian_Snow() : Guardian(Country.Snow, "스노우 가디�
         base.Mark(land);
         land.Path(new((0, Entrance + 6), (-2, -80), (-4, -56), (-2, -40)), width: 3);
         land.Drinking_Place("Open shore", new(-42, -38));
-        Ring(land, "Dragon_Fly_Target", points: 12, away: 100, height: 35);
+        land.Ring("Dragon_Fly_Target", default, points: 12, away: 100, height: 35);
         Ready(land, step + new Vector2(2, 1), FirstRun);
         // It drops its ice from high up, and lands after the last run.
         Attack_Runs(land, points: 50, FirstRun, static i => i < 48 ? 20 : i == 48 ? 9 : 1);

@@ -47,10 +47,7 @@ public sealed class Jurassic_Land : Shared_Map
         var mouth = world.Make("Crater");
         mouth.Position = world.Land.Place("Crater").At;
         var smoke = mouth.Add<Particles>();
-        (smoke.Kind, smoke.Looping) = (ParticleKinds.Steam with
-        {
-            Colour = new(.3f, .26f, .27f), Size = (6, 11), Growth = 4, Life = (14, 20), PerSecond = 4, Most = 80, Speed = (4, 6), Box = new(5, .5f, 5),
-        }, true);
+        (smoke.Kind, smoke.Looping) = (ParticleKinds.Smoke, true);
         var glow = mouth.Add<Firelight>();
         (glow.Colour, glow.Reach, glow.Halo) = (new(5, 1.5f, .3f), 60, 16);
     }
