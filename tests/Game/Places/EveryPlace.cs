@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Pawstead.Engine;
 using Pawstead.Game;
 
@@ -10,7 +11,11 @@ public abstract class EveryPlace
     const int Parts = 5;
     const float FromHunters = 60;
 
-    static readonly string[] Names = [.. GameContent.Create(Cast.Creatures).Scenes.OfType<Map>().Select(static map => map.Name)];
+    static readonly Content content = GameContent.Create(Cast.Creatures);
+    static readonly string[] Names = [.. content.Scenes.OfType<Map>().Select(static map => map.Name)];
+
+    /// <summary>Where the ways out of a place lead.</summary>
+    static readonly ConcurrentDictionary<string, Lazy<string[]>> ways = [];
 
     protected static TheoryData<string> Part(int number) => [.. Names.Where((_, i) => i % Parts == number)];
 
@@ -62,8 +67,10 @@ public abstract class EveryPlace
 
     static void Every_Mark_Can_Be_Reached(Land land)
     {
+        // Some are only looked at, behind a screen.
+        if (land.Places.Count == 0)
+            return;
         var grid = land.Grid(Going.Anywhere, .5f);
-        Assert.NotEmpty(land.Places);
         var from = land.Places.FirstOrDefault(static place => place.Tag.StartsWith("Respawn")) ?? land.Places[0];
         var region = grid.RegionAt(new(from.At.X, from.At.Z));
         Assert.NotEqual(0, region);
@@ -98,9 +105,21 @@ public abstract class EveryPlace
         var gates = new List<MoveScene>();
         world.FindAll(gates);
         Assert.All(gates, gate => Assert.True(Atlas.Territory_Of(gate.move_scene) != null, $"Nobody knows \"{gate.move_scene}\""));
+        // One comes to a hall by the map.
+        if (world.Territory.Kind != Territory_Kind.Guild_Hall)
+            Assert.All(gates.Where(gate => world.Content.Has_Scene(gate.move_scene)), gate =>
+                Assert.True(Ways_From(gate.move_scene).Contains(world.Territory.Scene), $"No way leads back from \"{gate.move_scene}\""));
+        Assert.All(land.Jumps, jump => Assert.True(Stands(jump.Start) && Stands(jump.End), $"Nobody can jump from {jump.Start} to {jump.End}"));
 
         bool Stands(Vector3 at) => land.WaterDepth(at.X, at.Z) < .3f && land.Grid(Going.Land, .5f).IsWalkable(new(at.X, at.Z));
     }
+
+    static string[] Ways_From(string name) => ways.GetOrAdd(name, static name => new(() =>
+    {
+        using var world = new World(content);
+        content.Scenes.OfType<Map>().First(map => map.Name == name).Lay_Out(world);
+        return [.. world.Land.Places.Where(static place => place.Tag == "Gate").Select(static place => place.Name)];
+    })).Value;
 }
 
 public class EveryFirstPlace : EveryPlace
