@@ -8,16 +8,22 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed class Buffolo : Herbivore, ISpecies
 {
-    public static Species Kinds => new Species<Buffolo, Buffolo_Network, Buffolo_Network_Ragdoll>(
-        new Animal_Template("Buffalo", "buffalo", Animals_Group.buffalo, Build.Heavy)
+    static readonly Animal_Template buffalo = new("Buffalo", "buffalo", Animals_Group.buffalo, Build.Heavy)
+    {
+        Hp = 300, Damage = 18, Most_Harm = 40, Reach = 3.2f, Run = 6, Food = 30, Experience = 2500, Points = 50,
+        Sounds = new()
         {
-            Hp = 300, Damage = 18, Most_Harm = 40, Reach = 3.2f, Run = 6, Food = 30, Experience = 2500, Points = 50,
-            Sounds = new()
-            {
-                Squeak = Sounds.buffalo_squeak, Attack = [Sounds.buffalo_attack], Idle = Sounds.buffalo_idle,
-                Breath = Sounds.buffalo_breath, Step = Sounds.buffalo_step,
-            },
-        });
+            Squeak = Sounds.buffalo_squeak, Attack = [Sounds.buffalo_attack], Idle = Sounds.buffalo_idle,
+            Breath = Sounds.buffalo_breath, Step = Sounds.buffalo_step,
+        },
+    };
+
+    public static Species Kinds => new Species<Buffolo, Buffolo_Network, Buffolo_Network_Ragdoll>(buffalo, new(buffalo, "LongHorn")
+    {
+        Blueprint = "longhorn", Group = Animals_Group.LonghornCow,
+        Hp = 260, Damage = 16, Walk = 1.3f, Run = 5.8f, Experience = 2000, Points = 40,
+        Sounds = buffalo.Sounds with { Squeak = Sounds.longhorn_squeak },
+    });
 
     protected override Traits Defaults => new()
     {

@@ -2,15 +2,21 @@ using Pawstead.Engine;
 
 namespace Pawstead.Game;
 
-/// <summary>Small and fast. When it is badly hurt and somebody is at its heels, it kicks.</summary>
+/// <summary>Small and fast. When it is badly hurt and somebody is at its heels, it kicks. So does a sheep, which is not fast.</summary>
 public sealed class Gazelle : Herbivore, ISpecies
 {
-    public static Species Kinds => new Species<Gazelle, Gazelle_Network, Gazelle_Network_Ragdoll>(
-        new Animal_Template("Gazelle", "gazelle", Animals_Group.gazelle, Build.Medium)
-        {
-            Hp = 50, Damage = 6, Most_Harm = 20, Reach = 2.5f, Run = 7.5f, Food = 8, Experience = 400, Points = 25,
-            Sounds = new() { Squeak = Sounds.gazelle_squeak, Attack = [Sounds.gazelle_attack] },
-        });
+    static readonly Animal_Template gazelle = new("Gazelle", "gazelle", Animals_Group.gazelle, Build.Medium)
+    {
+        Hp = 50, Damage = 6, Most_Harm = 20, Reach = 2.5f, Run = 7.5f, Food = 8, Experience = 400, Points = 25,
+        Sounds = new() { Squeak = Sounds.gazelle_squeak, Attack = [Sounds.gazelle_attack] },
+    };
+
+    public static Species Kinds => new Species<Gazelle, Gazelle_Network, Gazelle_Network_Ragdoll>(gazelle, new(gazelle, "Sheep")
+    {
+        Blueprint = "sheep", Group = Animals_Group.Sheep,
+        Hp = 60, Damage = 5, Reach = 1.8f, Walk = 1, Run = 5, Food = 12, Experience = 300, Points = 6,
+        Sounds = gazelle.Sounds with { Squeak = Sounds.sheep_squeak },
+    });
 
     protected override Traits Defaults => new()
     {

@@ -34,8 +34,11 @@ public abstract partial class Animal
     {
         Enter(AnimalState.Eating);
         eatting_ragdoll = null;
-        eating_time = World.Random.Whole(4, 11);
+        eating_time = Grazing_Seconds;
     }
+
+    /// <summary>How long it grazes in one place, unless the clip tells when it is done.</summary>
+    protected virtual float Grazing_Seconds => World.Random.Whole(4, 11);
 
     /// <summary>It has eaten its fill.</summary>
     protected virtual void Be_Full() => Set_Idle();
@@ -66,6 +69,17 @@ public abstract partial class Animal
         if (Traits.Bite > 0)
             eatting_ragdoll?.Body.Object.Root.Need<NetView>().Call(nameof(Animal_Data.Net_Set_Weight), To.OwnerOrMaster, 1f);
         Swallow();
+    }
+
+    /// <summary>Some clips of grazing and drinking tell themselves when it has had enough.</summary>
+    [ByName]
+    protected void OnEatingEnd()
+    {
+        if (!view.IsMine || _characterState is not (AnimalState.Eating or AnimalState.Thirst))
+            return;
+        if (_characterState == AnimalState.Thirst)
+            thirst.Take(Need.Full);
+        After_Meal();
     }
 
     /// <summary>It has taken a bite.</summary>

@@ -16,6 +16,12 @@ public abstract partial class Animal
     /// <summary>The blow for a target in reach that lies so far aside, or 0: then it goes on turning.</summary>
     protected virtual int Choose_Attack(float aside) => aside <= _Animal_Data.attack_angle ? 2 : 0;
 
+    /// <summary>The blow that it strikes now, for clips in which 1 is a blow too and no stance.</summary>
+    protected int Blow => _characterState is AnimalState.Attack or AnimalState.Counterattack ? attack : 0;
+
+    /// <summary>It strikes out of its run, or else stands still for it and minds nobody new.</summary>
+    protected virtual AnimalState Striking => AnimalState.Attack;
+
     /// <summary>Most call out as they hit.</summary>
     protected virtual void Cry_At_Impact() => Cry(sounds.Attack, 0);
 
@@ -101,7 +107,7 @@ public abstract partial class Animal
         if (!Measure_Threat(out _, out var aside))
             Set_Idle();
         else if (Choose_Attack(aside) is > 0 and var blow)
-            Begin_Attack(blow);
+            Begin_Attack(blow, Striking);
         else
             Turn_To(predator!.Place, dt);
     }
