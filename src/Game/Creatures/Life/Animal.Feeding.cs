@@ -9,6 +9,9 @@ public abstract partial class Animal
     // Food that is dragged away by more than this is no longer under its teeth.
     const float Dragged = .03f;
 
+    // From farther away it hurries, before others find it.
+    const float In_Sight = 15;
+
     // Metres from the right place, and degrees.
     const float Neck = 1.5f, Near_Enough = .25f, Aside = 15;
 
@@ -106,7 +109,7 @@ public abstract partial class Animal
         var isBlocked = nv.Velocity == default && nv.Remaining < .1f && Vector3.Distance(nv.Destination, stand) < Near_Enough;
         if (Vector3.Distance(Object.Position, stand with { Y = Object.Position.Y }) > (isBlocked ? Neck : Near_Enough))
         {
-            Go(walk_speed, stand);
+            Go(Vector3.Distance(Object.Position, stand) > In_Sight ? Check_Run_Speed() : walk_speed, stand);
             return;
         }
         Turn_To(food, dt);

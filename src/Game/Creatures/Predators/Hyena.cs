@@ -29,7 +29,7 @@ public sealed class Hyena : Pack_Hunter, ISpecies
 
     protected override Traits Defaults => new()
     {
-        Looks_Every = 1, Scent = float.PositiveInfinity, Hunger = (.1f, .2f), Thirst = (.01f, .1f), Strikes_Prey = true,
+        Looks_Every = 1, Calm_Distance = 35, Scent = float.PositiveInfinity, Hunger = (.1f, .2f), Thirst = (.01f, .1f), Strikes_Prey = true,
     };
 
     protected override string Den_Name => "Hyena_Rest_Point";
@@ -62,6 +62,9 @@ public sealed class Hyena : Pack_Hunter, ISpecies
             (checkTimer, idle) = (0, pastime);
         base.Stand();
     }
+
+    // It only gets a hold on those who have not seen it coming.
+    protected override bool Leaps => false;
 
     protected override int Next_Blow() => World.Random.Whole(2, 4);
 

@@ -34,7 +34,7 @@ public sealed class Lioness : Pack_Hunter, ISpecies
 
     protected override Traits Defaults => new()
     {
-        Looks_Every = 1, Scent = float.PositiveInfinity, Hunger = (.1f, .2f), Strikes_Prey = true, Notices_Prey = true,
+        Looks_Every = 1, Calm_Distance = 35, Scent = float.PositiveInfinity, Hunger = (.1f, .2f), Strikes_Prey = true, Notices_Prey = true,
         Riders_To_Fell = _Animal_Data.gender switch { Animals_Gender.male => 4, Animals_Gender.female => 3, _ => 1 },
     };
 
@@ -69,8 +69,8 @@ public sealed class Lioness : Pack_Hunter, ISpecies
             || !Is_Young && Vector3.Distance(one.Place, Object.Position) <= Hearing && _characterState
                 is AnimalState.Idle or AnimalState.Walking or AnimalState.Attack_Idle or AnimalState.Attack_Idle_Move);
 
-    // It looks up when it is disturbed, not because it hurts.
-    protected override void Feel_Pain() { }
+    // It turns to those whom it sees, not to where it hurts.
+    protected override void Feel_Pain() => Gives_Way();
 
     /// <summary>Cubs eat what the others have killed.</summary>
     protected override void Look_For_Food()

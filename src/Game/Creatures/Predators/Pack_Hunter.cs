@@ -70,7 +70,7 @@ public abstract class Pack_Hunter : Predator
 
     protected override void Feel_Pain()
     {
-        if (_characterState == AnimalState.HangOn)
+        if (_characterState == AnimalState.HangOn || Gives_Way())
             return;
         if (hp < Weak * hp_max && Strays_By(Sight))
             Enter(AnimalState.Boss_Search);
@@ -166,6 +166,11 @@ public abstract class Pack_Hunter : Predator
             Enter(AnimalState.Attack_Search);
         else if (aside > 5 * distance)
             Lose_Sight();
+        else if (hungry.Is_Urgent && checkTimer >= Bold_Seconds)
+        {
+            checkTimer = 0;
+            Look_For_Food();
+        }
     }
 
     void Step_Aside()

@@ -5,7 +5,7 @@ namespace Pawstead.Game;
 /// <summary>How it leaps at large prey after a run, and hangs on to it for some seconds.</summary>
 public abstract partial class Predator
 {
-    const float Run_Up = 3, Leap_Angle = 30, Leap_Reach = 5, Grip_Reach = 1, Leap_Seconds = 1;
+    const float Run_Up = 3, Leap_Angle = 30, Leap_Reach = 5, Grip_Reach = 1, Leap_Seconds = 1, Leap_Speed = 25;
 
     readonly List<BitePoint> jump_bite_targets = [];
     BitePoint? jump_bite_target;
@@ -39,7 +39,8 @@ public abstract partial class Predator
             return;
         }
         Object.Rotation = Angles.Look((point.Position - Object.Position) with { Y = 0 }, Object.Rotation);
-        Object.Position = Angles.Ease(Object.Position, point.Position, 7 * dt);
+        var way = point.Position - Object.Position;
+        Object.Position += way * MathF.Min(7, Leap_Speed / MathF.Max(way.Length(), .1f)) * dt;
         if (Vector3.Distance(pivot_head, point.Position) <= Grip_Reach)
             Jump_Bite_HangOn();
     }

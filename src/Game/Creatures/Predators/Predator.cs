@@ -27,7 +27,7 @@ public abstract partial class Predator : Animal
     protected override Which Strangers => Which.Not_Friends_Of(_Animal_Data);
 
     protected override bool Is_Watchful =>
-        _characterState is not (AnimalState.Attack or AnimalState.JumpBite or AnimalState.HangOn) && nv.Crossing == null;
+        _characterState is not (AnimalState.Attack or AnimalState.JumpBite or AnimalState.HangOn or AnimalState.Escape) && nv.Crossing == null;
 
     protected override void Join_Scene() => Scene.Set_Predators(Object);
 
@@ -72,7 +72,11 @@ public abstract partial class Predator : Animal
     protected override float Check_Run_Speed() => MathF.Max(1, run_speed * stamina / Fresh - Burden * hangOn_count);
 
     // Whoever swims in a lake or stands on a ledge is left alone.
-    protected override bool Minds(Animal_Data one) => base.Minds(one) && Can_Reach(one);
+    protected override bool Minds(Animal_Data one) => base.Minds(one) && !Is_Settled_With(one) && Can_Reach(one);
+
+    // At a meal or asleep, it only minds who comes close.
+    protected override void Find_Others(List<SceneObject> found, float distance) =>
+        base.Find_Others(found, _characterState is AnimalState.Eating or AnimalState.Sleeping ? Close : distance);
 
     protected override void Notice(Animal_Data one) => Go_At(one);
 
@@ -94,6 +98,9 @@ public abstract partial class Predator : Animal
     /// <summary>Which of its blows comes next.</summary>
     protected virtual int Next_Blow() => 1;
 
+    /// <summary>It leaps at whom it runs after.</summary>
+    protected virtual bool Leaps => true;
+
     /// <summary>Whom it runs after is still out of its reach: it may give up, or leap.</summary>
     protected virtual void Go_On(float distance, float aside)
     {
@@ -106,7 +113,7 @@ public abstract partial class Predator : Animal
         }
         else if (distance > Sight)
             Set_Idle();
-        else if (aside <= Leap_Angle && checkTimer >= Run_Up)
+        else if (Leaps && aside <= Leap_Angle && checkTimer >= Run_Up)
             Check_Jump_Bite();
     }
 

@@ -10,7 +10,7 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed class Tiger : Predator, ISpecies
 {
-    const float Fed = 70, Hungry = 50, Range = 30, Near = 10, Patience = 30, Territory = 130, Alone = 80;
+    const float Fed = 70, Hungry = 50, Range = 30, Patience = 30, Territory = 130, Alone = 80;
     const string Young = "Tiger_Baby";
 
     static readonly Animal_Template male = new("Tiger_Male", "tiger", Animals_Group.tiger, Build.Giant)
@@ -39,7 +39,7 @@ public sealed class Tiger : Predator, ISpecies
 
     protected override Traits Defaults => new()
     {
-        Looks_Every = 1, Scent = 80, Hunger = (.1f, .2f), Thirst = Is_Tigress ? default : (.1f, .1f),
+        Looks_Every = 1, Calm_Distance = 35, Scent = 80, Hunger = (.1f, .2f), Thirst = Is_Tigress ? default : (.1f, .1f),
         Riders_To_Fell = Is_Tigress ? 3 : 5, Lies_Still = .1f, Lies_At_Most = 0,
         Company = [Young],
     };
@@ -108,9 +108,6 @@ public sealed class Tiger : Predator, ISpecies
                 || one.animals_state is not (AnimalState.Idle or AnimalState.Walking or AnimalState.Creeping)
             : Hears(one);
 
-    protected override void Find_Others(List<SceneObject> found, float distance) =>
-        base.Find_Others(found, _characterState is AnimalState.Eating or AnimalState.Sleeping ? Near : distance);
-
     protected override void Notice(Animal_Data one)
     {
         var stays = _characterState == AnimalState.Eating;
@@ -121,7 +118,7 @@ public sealed class Tiger : Predator, ISpecies
 
     protected override void Feel_Pain()
     {
-        if (!Lives(damager))
+        if (!Lives(damager) || Gives_Way())
             return;
         if (_characterState == AnimalState.Attack)
             Set_Predator(damager);
