@@ -25,6 +25,9 @@ sealed class WindowInput : IDisposable
     {
         FeedKeys();
         FeedMouse();
+        if (Raylib.IsFileDropped())
+            foreach (var file in Raylib.GetDroppedFiles())
+                world.Application.Drop(file);
         Raylib.SetMouseCursor(world.Interface.Hovered is TextInput ? MouseCursor.IBeam : MouseCursor.Default);
         if (locked == world.Input.CursorLocked)
             return;

@@ -11,6 +11,9 @@ public sealed class Application(World world)
     /// <summary>Raised when the program is laid aside.</summary>
     public event Action? Paused;
 
+    /// <summary>The player has let go of a file over the window.</summary>
+    public event Action<string>? FileDropped;
+
     public bool IsQuitting { get; private set; }
 
     /// <summary>The machine is connected to any other one.</summary>
@@ -28,6 +31,8 @@ public sealed class Application(World world)
         pending.RemoveAll(static task => task.IsCompleted);
         pending.Add(work);
     }
+
+    public void Drop(string file) => FileDropped?.Invoke(file);
 
     public void Pause() => Paused?.Invoke();
 

@@ -33,7 +33,7 @@ public sealed class GuildImageManager : Backend_Facade<GuildImageManager>
         if (string.IsNullOrEmpty(file))
             return Answer("pathErr");
         var asked = Answer("Uploading");
-        Work(() => Make_Mark(file), mark =>
+        Work(() => Try(file) is { } picture ? Convert.ToBase64String(PictureFile.ToJpeg(picture)) : null, mark =>
         {
             if (mark == null)
                 asked.Answer(new("imageErr"));
@@ -81,6 +81,20 @@ public sealed class GuildImageManager : Backend_Facade<GuildImageManager>
         return picture;
     }
 
+    /// <summary>How a picture of this machine looks as a mark. None when it is no picture, or too large.</summary>
+    internal static Picture? Try(string file)
+    {
+        try
+        {
+            return new FileInfo(file) is { Exists: true, Length: > 0 and <= LargestFile }
+                ? PictureFile.Read(File.ReadAllBytes(file))?.Scaled(Size, Size) : null;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
     /// <summary>A guild may be called so. Names come from other players, and become names of files.</summary>
     public static bool Is_Guild(string name) => name.Length is > 0 and <= LongestName && name.All(char.IsAsciiLetterOrDigit);
 
@@ -120,19 +134,6 @@ public sealed class GuildImageManager : Backend_Facade<GuildImageManager>
         if (!Object.IsGone)
             done(worked.Result);
     }), TaskScheduler.Default);
-
-    static string? Make_Mark(string file)
-    {
-        try
-        {
-            return new FileInfo(file) is { Length: > 0 and <= LargestFile } && PictureFile.Read(File.ReadAllBytes(file)) is { } picture
-                ? Convert.ToBase64String(PictureFile.ToJpeg(picture.Scaled(Size, Size))) : null;
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            return null;
-        }
-    }
 
     static Picture? Read(string? file)
     {

@@ -22,6 +22,20 @@ public readonly struct Reply(string text)
     /// <summary>Empty where the answer has no such field.</summary>
     public string this[int field] => field < fields.Length ? fields[field] : "";
 
+    /// <summary>
+    /// A list with so many fields in each of its records. What is left over at its end is none.
+    /// </summary>
+    /// <param name="counted">It begins with the number of records.</param>
+    public IEnumerable<Reply> Records(int width, bool counted = false)
+    {
+        var first = counted ? 1 : 0;
+        var count = Failed ? 0 : (fields.Length - first) / width;
+        if (counted)
+            count = Math.Min(count, Number(0));
+        for (var i = 0; i < count; i++)
+            yield return new(string.Join(Replies.Separator, fields, first + i * width, width));
+    }
+
     /// <summary>Nothing where no number stands.</summary>
     public int? Known(int field) => int.TryParse(this[field], CultureInfo.InvariantCulture, out var number) ? number : null;
 

@@ -12,27 +12,37 @@ public sealed class GameManager_Network : Component
     const float Farthest = 150;
     const int Most_Animals = 60;
 
-    // As they stand in the list of the guild's window. Of some of them one of two coats or sexes comes.
-    static readonly HashSet<string> summoned =
-    [
-        "Frog", "Rabbit", "Rabbit_White", "Otter", "RedFox", "ArcticFox", "Gazelle", "DoeDeer", "Deer", "Reindeer", "Boar", "Zebra", "Hyena",
-        "Buffalo", "Crocodile_African", "Crocodile_Forest", "Hippopotamus", "Rhinoceros", "Giraffe", "GrizzlyBear", "Polar_Bear_Female",
-        "Polar_Bear_Male", "Lioness", "Lion", "Tiger_Female", "Tiger_Male", "Elephant_Female", "Elephant_Male",
-    ];
-
     readonly Dictionary<RoomPlayer, Limit> askers = [];
+
+    /// <summary>So many more animals may live here.</summary>
+    public int Room_Left => Most_Animals - GameManager.In(World).herbivores.Count - GameManager.In(World).predators.Count;
+
+    /// <summary>Has animals created at places between which chance decides.</summary>
+    public void Create_Summon(Summon summon, int count) => Start(Create(summon, count));
 
     [NetCall]
     public void Net_Create_SceneObject(string name, Vector3 position, Quaternion rotation)
     {
-        var scene = GameManager.In(World);
-        if (World.Territory.Kind != Territory_Kind.Guild_Hall || !summoned.Contains(name) || Object.Need<NetView>().Sender is not { } asker
-            || scene.herbivores.Count + scene.predators.Count >= Most_Animals || !Stands_Near(asker, position))
+        if (World.Territory.Kind != Territory_Kind.Guild_Hall || !Summon.Is_Summoned(name) || Object.Need<NetView>().Sender is not { } asker
+            || Room_Left <= 0 || !Stands_Near(asker, position))
             return;
         if (!askers.TryGetValue(asker, out var limit))
-            askers[asker] = limit = new(30, seconds: 60);
+            askers[asker] = limit = new(Most_Animals, seconds: 60);
         if (limit.Allows(World.Time))
             World.Room.SpawnForRoom(name, position, rotation);
+    }
+
+    IEnumerator<float> Create(Summon summon, int count)
+    {
+        var places = World.Find_Named("Random_Positions")?.Children ?? [];
+        for (var i = 0; i < count && places.Count > 0; i++)
+        {
+            var place = places[World.Random.Whole(0, places.Count)];
+            var name = summon.Templates[World.Random.Whole(0, summon.Templates.Length)];
+            Object.Need<NetView>().Call(nameof(Net_Create_SceneObject), To.Master, name, place.Position, place.Rotation);
+            yield return .01f;
+        }
+        Popup_Notification.Show(World, World.Say(Texts.Summoned));
     }
 
     bool Stands_Near(RoomPlayer asker, Vector3 position)

@@ -75,7 +75,7 @@ public sealed partial class Pawstead_Character
         label_point.Text = "";
         button_home.Object.Active = false;
         // What nobody has built yet has no door.
-        button_guild.Object.Active = World.Content.Has_Scene(chosen.guild == "" ? JoinGuild : Scene_Of(Territory_Kind.Guild_Hall, chosen));
+        button_guild.Object.Active = World.Content.Has_Scene(chosen.guild == "" ? Travel.Guilds : Scene_Of(Territory_Kind.Guild_Hall, chosen));
     }
 
     void Show_Points() => label_point.Text = Saved.USER_POINT?.ToString("N0", CultureInfo.InvariantCulture) ?? "";

@@ -10,7 +10,7 @@ namespace Pawstead.Game;
 public sealed partial class Pawstead_Character : Front_Screen
 {
     const int Slots = 10, FreeSlots = 3;
-    const string JoinGuild = "Pawstead Join Guilds", Couple = "Pawstead Home";
+    const string Couple = "Pawstead Home";
 
     readonly List<DB_Character> character = [];
     readonly List<SceneObject> wolf = [];
@@ -40,7 +40,7 @@ public sealed partial class Pawstead_Character : Front_Screen
             return;
         if (Saved.USER_GUILD == "")
         {
-            if (Enter(JoinGuild))
+            if (Enter(Travel.Guilds))
                 Store_Visit();
         }
         else if (Saved.USER_REGION == Saved.USER_GUILD_REGION)

@@ -13,13 +13,25 @@ public interface ISpecies
 
 public abstract class Species
 {
+    static readonly Species[] all =
+    [
+        .. from type in typeof(ISpecies).Assembly.GetTypes()
+           where type.IsClass && type.IsAssignableTo(typeof(ISpecies))
+           select (Species)type.GetProperty(nameof(ISpecies.Kinds))!.GetValue(null)!,
+    ];
+
+    protected abstract IReadOnlyList<Animal_Template> Templates { get; }
+
     /// <summary>All that there are.</summary>
     public static void Add_All(Content content, CreatureLibrary creatures)
     {
-        foreach (var type in typeof(ISpecies).Assembly.GetTypes())
-            if (type.IsClass && type.IsAssignableTo(typeof(ISpecies)))
-                ((Species)type.GetProperty(nameof(ISpecies.Kinds))!.GetValue(null)!).Add_To(content, creatures);
+        foreach (var species in all)
+            species.Add_To(content, creatures);
     }
+
+    /// <summary>What the animal of that name is made of. None when no such animal lives in the game.</summary>
+    public static Animal_Template? Find(string name) =>
+        all.SelectMany(static species => species.Templates).FirstOrDefault(kind => kind.Name == name);
 
     protected abstract void Add_To(Content content, CreatureLibrary creatures);
 }
@@ -28,6 +40,8 @@ public abstract class Species
 public sealed class Species<T, TNetwork, TNetwork_Ragdoll>(params Animal_Template[] kinds) : Species
     where T : Animal, ISpecies, new() where TNetwork : Animal_Network<T>, new() where TNetwork_Ragdoll : Animal_Network_Ragdoll<T>, new()
 {
+    protected override IReadOnlyList<Animal_Template> Templates => kinds;
+
     protected override void Add_To(Content content, CreatureLibrary creatures)
     {
         foreach (var kind in kinds)

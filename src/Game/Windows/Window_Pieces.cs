@@ -24,6 +24,9 @@ public static class Window_Pieces
             .Select(static hex => new Surface(Colour.Of(hex), Colour.Of(hex).Towards(Colour.Black, .35f), 10)),
     ];
 
+    /// <summary>The ground on which the animals of that species' country stand.</summary>
+    public static Surface Country_Of(Wolf_Type species) => countries[species];
+
     /// <summary>Closes the window.</summary>
     public static Button Cross(this Element above, Window window)
     {
@@ -145,7 +148,7 @@ public static class Window_Pieces
     }
 
     /// <summary>In place of a list in which there is nothing: what is missing, how it comes, and where.</summary>
-    public static void Empty(this Element above, Icon sign, Text title, Text how, Text? action = null, Action? click = null)
+    public static Group Empty(this Element above, Icon sign, Text title, Text how, Text? action = null, Action? click = null)
     {
         var (world, page) = (above.World, above.Column(8).Grow().Aligned(Align.Centre));
         page.Space();
@@ -155,6 +158,7 @@ public static class Window_Pieces
         if (action is { } go)
             page.Button(world.Say(go), click).Main().Wide(240);
         page.Space();
+        return page;
     }
 }
 

@@ -24,6 +24,9 @@ public class LooksOfScreens
         ["terms"] = static world => world.Canvas().With(out Main_Canvas _).With(out TermsAndConditions _),
         ["title"] = static world => world.Canvas().With(out Main_Canvas _).With(out Pawstead_Main _),
         ["shop"] = static world => world.Canvas().With(out Main_Canvas _).With(out Pawstead_Shop _),
+        ["guilds"] = static world => world.Canvas().With(out Main_Canvas _).With(out Pawstead_Join_Guilds _),
+        ["guild"] = static world => Open(world, nameof(Guild_Manager)),
+        ["pictures"] = static world => Picture_Chooser.Open(world.Canvas(), static _ => { }),
         ["colour"] = static world => ColorPicker_Manager.Open(world.Canvas(), "", Coloured.Fire, static () => { }),
         ["regions"] = static world =>
         {

@@ -69,6 +69,8 @@ public sealed class Character_Info : Component
         if (guild != guild_name || player == null || view.Sender?.Properties.Get("USER_GUILD").AsText != guild)
             return;
         this.mark_count = mark_count;
+        if (view.IsMine)
+            World.Record.USER_GUILD_MARK_INDEX = mark_count;
         Check_Guild_Mark();
     }
 

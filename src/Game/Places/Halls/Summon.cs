@@ -1,0 +1,48 @@
+namespace Pawstead.Game;
+
+/// <summary>An animal that members of a guild can call into their hall, to hunt it together.</summary>
+/// <param name="Level">Of the guild.</param>
+/// <param name="Price">Points for one of them.</param>
+/// <param name="Templates">Of several, chance decides which one comes.</param>
+public sealed record Summon(Text Name, int Level, int Price, params string[] Templates)
+{
+    public static readonly IReadOnlyList<int> Counts = [1, 2, 3, 5, 10];
+
+    public static readonly IReadOnlyList<Summon> All =
+    [
+        new(new("개구리", "Frog"), 1, 5, "Frog"),
+        new(new("토끼", "Rabbit"), 1, 30, "Rabbit", "Rabbit_White"),
+        new(new("수달", "Otter"), 1, 15, "Otter"),
+        new(new("붉은여우", "Red fox"), 2, 25, "RedFox"),
+        new(new("북극여우", "Arctic fox"), 2, 25, "ArcticFox"),
+        new(new("가젤", "Gazelle"), 2, 75, "Gazelle"),
+        new(new("암사슴", "Doe"), 2, 105, "DoeDeer"),
+        new(new("수사슴", "Stag"), 3, 195, "Deer", "DoeDeer"),
+        new(new("순록", "Reindeer"), 3, 120, "Reindeer"),
+        new(new("멧돼지", "Boar"), 3, 55, "Boar"),
+        new(new("얼룩말", "Zebra"), 4, 95, "Zebra"),
+        new(new("하이에나", "Hyena"), 5, 135, "Hyena"),
+        new(new("버펄로", "Buffalo"), 5, 165, "Buffalo"),
+        new(new("악어", "Crocodile"), 6, 270, "Crocodile_African", "Crocodile_Forest"),
+        new(new("하마", "Hippopotamus"), 6, 300, "Hippopotamus"),
+        new(new("코뿔소", "Rhinoceros"), 7, 400, "Rhinoceros"),
+        new(new("기린", "Giraffe"), 7, 265, "Giraffe"),
+        new(new("회색곰", "Grizzly bear"), 8, 400, "GrizzlyBear"),
+        new(new("북극 곰(암컷)", "Polar bear, female"), 8, 535, "Polar_Bear_Female"),
+        new(new("북극 곰(수컷)", "Polar bear, male"), 9, 665, "Polar_Bear_Male"),
+        new(new("암사자", "Lioness"), 8, 335, "Lioness"),
+        new(new("수사자", "Lion"), 9, 470, "Lion"),
+        new(new("암컷 호랑이", "Tigress"), 9, 535, "Tiger_Female"),
+        new(new("수컷 호랑이", "Tiger"), 10, 665, "Tiger_Male"),
+        new(new("암컷 코끼리", "Elephant, female"), 10, 600, "Elephant_Female"),
+        new(new("수컷 코끼리", "Elephant, male"), 11, 800, "Elephant_Male"),
+    ];
+
+    /// <summary>What it is made of. None while no such animal lives in the game.</summary>
+    public Animal_Template? Kind => Templates.All(static name => Species.Find(name) != null) ? Species.Find(Templates[0]) : null;
+
+    public static bool Is_Summoned(string template) => All.Any(summon => summon.Templates.Contains(template));
+
+    /// <param name="magnification">How much more kills are worth now.</param>
+    public int Price_Of(int count, float magnification) => count * (int)MathF.Round(Price * MathF.Max(magnification, 0));
+}
