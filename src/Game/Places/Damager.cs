@@ -6,7 +6,6 @@ namespace Pawstead.Game;
 public sealed class Damager : Component
 {
     const float Peace = 5;
-    const float Deadly = 9999999;
 
     /// <summary>Who is spared.</summary>
     public Animals_Group _Animals_Group;
@@ -24,7 +23,7 @@ public sealed class Damager : Component
         if (victim.Get<Animal_Data>()?.group is Animals_Group.polar_bear or Animals_Group.polar_bear_enemy or null
             || victim.Get<Animal_Data>()!.group == _Animals_Group)
             return;
-        Damage_Controller.Send_doHitReaction(0, victim, Damage_Controller.Knock_Down(victim, -Vector3.UnitY) with { damage = Deadly });
+        Damage_Controller.Swallow(victim);
     }
 
     IEnumerator<float> Wait()

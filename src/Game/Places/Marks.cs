@@ -108,6 +108,16 @@ static class Marks
             bool Lives(string animal) => world.Content.Template_Named(animal) != null;
         }
 
+        /// <summary>All places that the country marks with this tag, or that lie below the object of that name.</summary>
+        internal List<Vector3> Marked(string mark)
+        {
+            var found = new List<SceneObject>();
+            world.FindAll_Tagged(mark, found);
+            if (found.Count == 0 && world.Find_Named(mark) is { } root)
+                found.AddRange(root.Children.Count > 0 ? root.Children : [root]);
+            return [.. found.Select(static one => one.Position)];
+        }
+
         /// <summary>Makes of a mark what it stands for.</summary>
         internal void Enliven(Place place)
         {

@@ -91,7 +91,7 @@ public static class SmallLife
         }
     }
 
-    /// <summary>Leaves or embers in the air, fireflies in a bush, voices in the trees, as the tag of a place says.</summary>
+    /// <summary>Leaves or embers in the air, fireflies in a bush, voices in the trees, ways out for penguins, as the tag of a place says.</summary>
     public static void Add_Small_Life(this SceneObject place)
     {
         switch (place.Tag)
@@ -99,16 +99,32 @@ public static class SmallLife
             case nameof(FallingLeaves): Drift(ParticleKinds.Leaves, 5); place.Add<FallingLeaves>(); break;
             case nameof(Flying_Ember): Drift(ParticleKinds.Embers, 1); place.Add<Flying_Ember>(); break;
             case nameof(Create_Firefly):
-                place.Layer = Layer.IgnoreRay;
-                var bush = place.Add<Collider>();
-                (bush.Kind, bush.NeverMoves, bush.Shape) = (ColliderKind.Trigger, true, Shape.Sphere(2.5f));
+                Sense(2.5f);
                 place.Add<Create_Firefly>();
+                break;
+            case "Water_Hole":
+                // Who wades at its rim has not fallen in.
+                place.Position = place.World.Land.OnSurface(place.Position) - Vector3.UnitY * 1.6f;
+                Sense(1.4f);
+                place.Add<Penguin_Escape_Hole>();
+                break;
+            case "Penguin_Eascape_Position":
+                place.Position = place.World.Land.OnSurface(place.Position);
+                Sense(3);
+                place.Add<Penguin_Escape_Water>();
                 break;
             case "Birds": place.World.Add_Sound_Zone(place.Position, 22, Sounds.zone_birds, Sounds.zone_owl); break;
             case "Stream": place.World.Add_Sound_Zone(place.Position, 18, [Sounds.zone_stream], [Sounds.zone_stream]); break;
             case "Wind": place.World.Add_Sound_Zone(place.Position, 30, [Sounds.zone_wind], [Sounds.zone_wind]); break;
             case "Fire": place.World.Add_Sound_Zone(place.Position, 24, [Sounds.zone_fire], [Sounds.zone_fire]); break;
             case "Crickets": place.World.Add_Sound_Zone(place.Position, 22, Sounds.zone_birds, Sounds.zone_crickets); break;
+        }
+
+        void Sense(float radius)
+        {
+            place.Layer = Layer.IgnoreRay;
+            var zone = place.Add<Collider>();
+            (zone.Kind, zone.NeverMoves, zone.Shape) = (ColliderKind.Trigger, true, Shape.Sphere(radius));
         }
 
         void Drift(ParticleKind kind, float height)

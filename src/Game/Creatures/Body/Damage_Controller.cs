@@ -10,6 +10,7 @@ namespace Pawstead.Game;
 public sealed partial class Damage_Controller : Component
 {
     const int Nobody = -1;
+    const float Deadly = 9999999;
 
     // Metres from a player's wolf to the nearest part of whom it bites, with all that two clients may differ by; and seconds between
     // two of its bites.
@@ -42,6 +43,10 @@ public sealed partial class Damage_Controller : Component
     /// <summary>A push that the creature cannot withstand, and that does no harm.</summary>
     public static HIT_INFO Knock_Down(SceneObject target, Vector3 direction) =>
         new(target.Need<ActiveRagdoll>().HitTolerance + 1, direction, 0);
+
+    /// <summary>A chasm, or icy water, takes a creature. To be told by its own client.</summary>
+    public static void Swallow(SceneObject victim) =>
+        Send_doHitReaction(0, victim, Knock_Down(victim, -Vector3.UnitY) with { damage = Deadly });
 
     /// <summary>Throws this creature over, on all clients.</summary>
     public void StartRagdoll() => Send_doHitReaction(0, Object, Knock_Down(Object, Object.Forward));
