@@ -26,6 +26,8 @@ static class Progress
         [SetStatAll] = Store("damage = $stat_Dam, defence = $stat_Defence, health = $stat_Hp, "
             + "speed = $stat_Speed, critical = $stat_Critical, luck = $stat_Luck"),
 
+        [RaiseStat] = Raise,
+
         // What is spent or given comes as a new balance, and the amount beside it is only added up.
         [SetPoint] = Store("points = $point"),
         [GetPoint] = Tell("SELECT points || 'Success' FROM characters WHERE name = $userName", NotFound),
@@ -63,6 +65,20 @@ static class Progress
     {
         for (var code = 0; code < AnimalKills.Requests.Count; code++)
             All[AnimalKills.Requests[code]] = CountKill(AnimalKills.CodeToAnimalName(code));
+    }
+
+    /// <summary>Takes the price and gives the next level, or does neither.</summary>
+    static string Raise(Request request)
+    {
+        string[] stats = ["damage", "defence", "critical", "health", "speed", "luck"];
+        if (request.Number("stat") is not (>= 0 and var number) || number >= stats.Length)
+            return Refused;
+        var stat = stats[number];
+        return request.Finds($"SELECT 1 FROM characters WHERE name = $userName AND {stat} = $level AND {PlaysAs("$userName")}")
+            || request.Change($"""
+                UPDATE characters SET {stat} = $level, points = points - $point, spent_points = spent_points + $point
+                WHERE name = $userName AND {stat} = $level - 1 AND $point BETWEEN 0 AND points AND {PlaysAs("$userName")}
+                """) ? Success : NotFound;
     }
 
     static string Boost(Request request)

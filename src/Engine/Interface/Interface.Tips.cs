@@ -36,7 +36,7 @@ public sealed partial class Interface
         foreach (var way in (ReadOnlySpan<Vector2>)[new(0, -down), new(0, down), new(-across, 0), new(across, 0)])
         {
             var place = Area.Around(of.Centre + way, width, TipHeight);
-            if (place.Within(world.Screen.Area).Size == place.Size && !reach.Exists(one => one.Area.Meets(place) && !one.Area.Contains(of.Centre)))
+            if (world.Screen.Area.Holds(place) && !reach.Exists(one => one.Area.Meets(place) && !one.Area.Contains(of.Centre)))
                 return place;
         }
         var above = Area.Around(of.Centre - new Vector2(0, down), width, TipHeight);

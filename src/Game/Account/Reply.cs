@@ -17,6 +17,9 @@ public readonly struct Reply(string text)
     /// <summary>The server could not be reached, or refused.</summary>
     public bool Failed => fields[0] == "Err";
 
+    /// <summary>Nobody answered that could be understood. Where the server only has nothing, it says so.</summary>
+    public bool Is_Lost => Failed && Text != Replies.Missing;
+
     public int Count => fields.Length;
 
     /// <summary>Empty where the answer has no such field.</summary>

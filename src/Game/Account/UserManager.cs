@@ -72,6 +72,10 @@ public sealed class UserManager : Backend_Facade<UserManager>
 
     public Asked SetStat_Luck(string userName, int luck) => Ask(Requests.SetStat_Luck, userName, luck);
 
+    /// <param name="stat">Its number, as in <see cref="Wolf_Stats.All"/>.</param>
+    /// <param name="level">The new one: one more than the server has.</param>
+    public Asked RaiseStat(string userName, int stat, int level, int point) => Ask(Requests.RaiseStat, userName, stat, level, point);
+
     public Asked SetRegion(string userName, string region) => Ask(Requests.SetRegion, userName, region);
 
     public Asked SetHonorAndExp(string userName, int honor, int exp) => Ask(Requests.SetHonorAndExp, userName, honor, exp);

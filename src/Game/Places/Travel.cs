@@ -9,7 +9,8 @@ public static class Travel
     public const string Beginning = "Pawstead";
 
     public const string Terms = "Pawstead TermasAndConditions", Title = "Pawstead Main";
-    public const string Creation = "Pawstead Species", Selection = "Pawstead Character", Shop = "Pawstead Shop", Guilds = "Pawstead Join Guilds";
+    public const string Creation = "Pawstead Species", Selection = "Pawstead Character", Shop = "Pawstead Shop";
+    public const string Guilds = "Pawstead Join Guilds", Home = "Pawstead Home";
 
     /// <summary>The scene that shows where one goes.</summary>
     public const string Journey = "Loading";

@@ -10,7 +10,6 @@ namespace Pawstead.Game;
 public sealed partial class Pawstead_Character : Front_Screen
 {
     const int Slots = 10, FreeSlots = 3;
-    const string Couple = "Pawstead Home";
 
     readonly List<DB_Character> character = [];
     readonly List<SceneObject> wolf = [];
@@ -52,7 +51,7 @@ public sealed partial class Pawstead_Character : Front_Screen
     public void Button_Home()
     {
         if (Focused != null && Is_ReciveAllData())
-            Travel_To(Couple);
+            Travel_To(Travel.Home);
     }
 
     public void OnClick_Close() => Enter(Travel.Title);

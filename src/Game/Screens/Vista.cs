@@ -13,9 +13,20 @@ static class Vista
 
     public static async Task<Picture> Draw(Map map, CreatureLibrary creatures)
     {
-        var (country, (animal, state)) = (map.Colours, map.Lead);
-        var seed = (uint)map.Name.Sum(static letter => letter);
+        var (animal, state) = map.Lead;
         var model = await creatures.ModelAsync(animal).ConfigureAwait(false);
+        var sketch = Country(map);
+        Silhouette.Draw(sketch, lookout, model, state, map.Colours.DarkRock * .2f, Sky(map.Colours).Low);
+        return sketch.ToPicture();
+    }
+
+    /// <summary>The part about the sun, with room for somebody who stands before it.</summary>
+    public static Picture Draw_Behind(Map map) => Country(map).ToPicture(left: 900, across: 406);
+
+    static Sketch Country(Map map)
+    {
+        var country = map.Colours;
+        var seed = (uint)map.Name.Sum(static letter => letter);
         var sketch = new Sketch(Width, Height);
         var (high, low) = Sky(country);
         var between = Vector3.Lerp(Vector3.Lerp(high, low, .5f), new(.86f, .58f, .56f), .45f);
@@ -36,8 +47,7 @@ static class Vista
         var near = country.Grass * (new Vector3(.16f) + Vector3.Lerp(high, between, .35f) * .45f);
         Knoll(sketch, near * 1.1f, near * .7f);
         Hills(sketch, new(700, 30, 260), near * .9f, near * .3f, seed + 1, near * .9f);
-        Silhouette.Draw(sketch, lookout, model, state, country.DarkRock * .2f, low);
-        return sketch.ToPicture();
+        return sketch;
     }
 
     /// <summary>The colours far above and at the horizon.</summary>

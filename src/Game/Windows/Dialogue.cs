@@ -63,10 +63,13 @@ public abstract class Dialogue : Component
     /// Buys something. It is given when the server has taken the price, even if this has been closed by then. Otherwise the player is told
     /// that nothing was bought.
     /// </summary>
-    protected void Spend(int price, Action bought)
+    protected void Spend(int price, Action bought) => Buy(World.Pay(price), bought);
+
+    /// <summary>The same when the server itself gives what is paid for.</summary>
+    protected void Buy(Asked paying, Action bought)
     {
         Start_Loading();
-        World.Pay(price).Then(UserManager.In(World), reply =>
+        paying.Then(UserManager.In(World), reply =>
         {
             End_Loading();
             if (!reply.Failed)

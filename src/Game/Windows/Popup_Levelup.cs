@@ -2,16 +2,20 @@ using Pawstead.Engine;
 
 namespace Pawstead.Game;
 
-/// <summary>Tells the player that his wolf has reached a new level.</summary>
+/// <summary>Tells the player that his wolf, or something that it can do, has reached a new level.</summary>
 public sealed class Popup_Levelup : Popup
 {
-    Label level = null!;
+    Label title = null!, level = null!;
+
+    public static Popup_Levelup? Open(World world) => Open(world, Texts.LevelUp, world.Record.USER_LEVEL);
 
     /// <summary>One that is still open tells of the newer level too.</summary>
-    public static Popup_Levelup? Open(World world)
+    /// <param name="what">Has risen.</param>
+    public static Popup_Levelup? Open(World world, Text what, int level)
     {
         var popup = world.Find<Popup_Levelup>() ?? Open<Popup_Levelup>(world);
-        popup?.level.Text = $"{world.Record.USER_LEVEL}";
+        if (popup != null)
+            (popup.title.Text, popup.level.Text) = (world.Say(what), $"{level}");
         return popup;
     }
 
@@ -29,7 +33,7 @@ public sealed class Popup_Levelup : Popup
         var head = window.Group().Tall(62);
         head.Piece<Rays>().AtPoint(156, 8).Sized(340, 340);
         head.Icon(Icon.Wolf, 108).AtPoint(156, 4);
-        window.Title(World.Say(Texts.LevelUp)).Aligned(Align.Centre);
+        title = window.Title("").Aligned(Align.Centre);
         level = window.Text(colour: Theme.Amber, bold: true).Aligned(Align.Centre);
         level.Size = 34;
         window.Space();

@@ -21,6 +21,7 @@ public sealed class Portraits(CreatureLibrary creatures)
         bust = new(580, 800, -30, new(0, .8f, .34f), 1.02f);
 
     readonly Lazy<Task<Picture>> world = new(() => Task.Run(() => World_Model.Draw(creatures)));
+    readonly ConcurrentDictionary<Wolf_Type, Task<Picture>> countries = [];
     readonly ConcurrentDictionary<(string Animal, int Coat, View? View), Task<Picture>> drawn = [];
 
     /// <summary>The model of the whole world.</summary>
@@ -31,6 +32,10 @@ public sealed class Portraits(CreatureLibrary creatures)
 
     /// <summary>A player's wolf down to its breast, for 290 x 400.</summary>
     public Task<Picture> Bust(Wolf_Type species, int colour) => Wolf(species, colour, bust);
+
+    /// <summary>What lies behind such a wolf at home, for 290 x 572.</summary>
+    public Task<Picture> Country(Wolf_Type species) => countries.GetOrAdd(species, static species => Task.Run(() =>
+        Vista.Draw_Behind(Atlas.Open_Places().First(place => place.Territory.Kind == Territory_Kind.Habitat && place.Territory.Home_Of == species))));
 
     /// <summary>All of an animal from its side, for 180 x 102.</summary>
     public Task<Picture> Whole(string animal, int coat = 0) => drawn.GetOrAdd((animal, coat, null), _ => Task.Run(async () =>

@@ -45,19 +45,22 @@ sealed class Sketch(int width, int height)
         static float Cross(Vector2 from, Vector2 to, float y) => from.X + (to.X - from.X) * (y - from.Y) / MathF.Max(to.Y - from.Y, 1e-6f);
     }
 
-    public Picture ToPicture()
+    public Picture ToPicture() => ToPicture(0, width);
+
+    /// <summary>A part of it, as high as all.</summary>
+    public Picture ToPicture(int left, int across)
     {
-        var pixels = new byte[width * height * 4];
+        var pixels = new byte[across * height * 4];
         var points = MemoryMarshal.Cast<byte, Colour>(pixels.AsSpan());
         for (var y = 0; y < height; y++)
-            for (var x = 0; x < width; x++)
+            for (var x = 0; x < across; x++)
             {
-                var first = y * Fine * wide + x * Fine;
+                var first = y * Fine * wide + (left + x) * Fine;
                 var (a, b, c, d) = (samples[first], samples[first + 1], samples[first + wide], samples[first + wide + 1]);
-                points[y * width + x] = new(
+                points[y * across + x] = new(
                     Mean(a.Red, b.Red, c.Red, d.Red), Mean(a.Green, b.Green, c.Green, d.Green), Mean(a.Blue, b.Blue, c.Blue, d.Blue));
             }
-        return new(width, height, pixels);
+        return new(across, height, pixels);
 
         static byte Mean(int a, int b, int c, int d) => (byte)((a + b + c + d) / 4);
     }

@@ -37,7 +37,7 @@ public abstract class Window : Dialogue
         IsOpen = false;
         shade.Object.Need<PanelAnimator>().Play("Standart Fade-out");
         Board.Object.Need<PanelAnimator>().Play("Modal Window Out");
-        GameManager.In(World).Set_Character_Info_Popup(false);
+        GameManager.In(World).Set_Character_Info_Popup(World.Open_Window() != null);
         Start(Leave());
     }
 

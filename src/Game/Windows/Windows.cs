@@ -30,25 +30,37 @@ public static class Windows
 
     extension(World world)
     {
-        /// <summary>Opens a window by its name, in place of the one that is open. If that is the same, it only closes.</summary>
-        public void Open_Window(string name)
+        /// <summary>Opens a window by its name, in place of what is open. If it is open itself, it only closes.</summary>
+        /// <param name="over">The other one stays, and shows again when this one closes.</param>
+        public void Open_Window(string name, bool over = false)
         {
             // Whoever is asked something answers first.
             if (world.Interface.Main is not { } canvas || world.Interface.Window?.Get<Popup>() != null)
                 return;
-            var open = world.Open_Window();
-            open?.OnClick_Close();
-            if (open?.Object.Template == name)
+            if (!over && world.Close_Windows(name))
                 return;
             world.Play(Sounds.ui_open);
             world.Spawn(name, parent: canvas.Object);
         }
 
-        /// <summary>The window that is open now.</summary>
+        /// <returns>Whether the one of that name was among them.</returns>
+        public bool Close_Windows(string name = "")
+        {
+            var found = false;
+            while (world.Open_Window() is { } window)
+            {
+                found |= window.Object.Template == name;
+                window.OnClick_Close();
+            }
+            return found;
+        }
+
+        /// <summary>The window that is open now. Of several, the uppermost.</summary>
         public Window? Open_Window()
         {
-            foreach (var thing in world.Interface.Main?.Object.Children ?? [])
-                if (thing.Get<Window>() is { IsOpen: true } window)
+            var things = world.Interface.Main?.Object.Children ?? [];
+            for (var i = things.Count - 1; i >= 0; i--)
+                if (things[i].Get<Window>() is { IsOpen: true } window)
                     return window;
             return null;
         }

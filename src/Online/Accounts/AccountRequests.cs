@@ -55,6 +55,8 @@ public static partial class AccountRequests
         SetStat_Luck = new(Sets, "User/SetStat_Luck", 3, "userName stat_Luck#", Stored),
         SetStatAll = new(Sets, "User/SetStatAll", 5,
             "userName stat_Dam# stat_Defence# stat_Hp# stat_Speed# stat_Critical# stat_Luck#", Stored),
+        // Sent again, it finds the level there and takes nothing more.
+        RaiseStat = new(Sets, "User/RaiseStat", 5, "userName stat# level# point#", Stored),
         SetRegion = new(Sets, "User/SetRegion", 3, "userName region", Stored),
         SetHonorAndExp = new(Sets, "User/SetHonorExp", 3, "userName honor# exp#", Stored),
         UsedPointUp = new(Adds, "User/UsedPoint", 10, "userName usePoint#", WithoutBlanks(Stored)),

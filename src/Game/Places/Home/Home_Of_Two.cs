@@ -9,7 +9,7 @@ public sealed class Home_Of_Two : Shared_Map
 
     static readonly Vector2 den = new(-9, 18), exit = new(-7.5f, 5), pond = new(17, -2), tree = new(9.5f, 17), arrival = new(-4, -18);
 
-    public override Territory Territory { get; } = new("Pawstead Home", new("보금자리", "Home"), new(
+    public override Territory Territory { get; } = new(Travel.Home, new("보금자리", "Home"), new(
         new("보금자리", "Home"),
         new("사랑이 넘치는 장소입니다. 사랑하는 짝과 사랑을 나눌 수 있고 사랑스러운 아기 늑대들을 만날 수 있습니다.\n(밤에만 피는 신비스러운 꽃을 먹으면 아기 늑대로 변신할 수 있습니다.)",
             "This is a place full of love. You can make love with your partner and meet lovely baby wolves.\n(If you eat "

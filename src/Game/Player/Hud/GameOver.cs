@@ -29,7 +29,7 @@ public sealed class GameOver : Component
     protected override void Wake()
     {
         main_canvas = World.Interface.Main?.Object;
-        World.Open_Window()?.OnClick_Close();
+        World.Close_Windows();
         main_canvas?.Active = false;
         watching = Object.Add<CameraTargetChange>();
 

@@ -21,18 +21,31 @@ public static class Purse
         /// <summary>Pays for something, one thing after the other. The points are there until the server has taken them.</summary>
         public Asked Pay(int price)
         {
+            var users = UserManager.In(world);
+            return world.Pay(price, (name, balance) => users.SetPoint(name, balance - price).Then(users, reply =>
+            {
+                if (!reply.Failed)
+                    users.UsedPointUp(name, price);
+            }));
+        }
+
+        /// <summary>Pays for a further level of a stat. The server takes the points and gives the level in one, or neither.</summary>
+        /// <param name="level">The new one, as it is stored.</param>
+        public Asked Pay_For_Stat(int stat, int level, int price) =>
+            world.Pay(price, (name, _) => UserManager.In(world).RaiseStat(name, stat, level, price));
+
+        Asked Pay(int price, Func<string, int, Asked> ask)
+        {
             var (users, record) = (UserManager.In(world), world.Record);
             if (record.USER_POINT is not { } balance || balance < price || users.Is_Paying)
                 return users.Answer(Replies.GaveUp);
             var name = record.USER_NAME;
             users.Is_Paying = true;
-            return users.SetPoint(name, balance - price).Then(users, reply =>
+            return ask(name, balance).Then(users, reply =>
             {
                 users.Is_Paying = false;
                 // Meanwhile something may have been earned.
                 Store(record, name, reply.Failed ? null : record.USER_POINT - price);
-                if (!reply.Failed)
-                    users.UsedPointUp(name, price);
             });
         }
 
