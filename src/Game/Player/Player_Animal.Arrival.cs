@@ -20,7 +20,7 @@ public abstract partial class Player_Animal
     {
         Object.Tag = "Player";
         Scene.player = Object;
-        Scene.player_wolf_type = animal_data.wolf;
+        Scene.player_wolf_type = _Animal_Data.wolf;
         Scene.Set_PredatorsALL(Object);
         // Whoever sits in the middle of the picture can always be touched.
         var upkeep = Object.Need<Character_Manager>();
@@ -37,7 +37,7 @@ public abstract partial class Player_Animal
     void Join_Others()
     {
         Object.Name += "_Remote";
-        if (World.Territory.All_Are_Family || Scene.player_wolf_type == animal_data.wolf)
+        if (World.Territory.All_Are_Family || Scene.player_wolf_type == _Animal_Data.wolf)
         {
             Object.Tag = "Player_Remote";
             Scene.Set_Families(Object);

@@ -80,7 +80,7 @@ public abstract partial class Player_Animal
         if (attack_target.Target is not { } target)
             return;
         attack_place = Place_Of(target);
-        if (Vector3.Distance(attack_place, Object.Position) > animal_data.attack_distance)
+        if (Vector3.Distance(attack_place, Object.Position) > _Animal_Data.attack_distance)
             attack_target = null;
     }
 
@@ -95,19 +95,13 @@ public abstract partial class Player_Animal
     /// <summary>It has struck or was hurt.</summary>
     protected virtual void Get_Angry() { }
 
-    protected void DoHitReaction(int hit_index, SceneObject target, HIT_INFO info) =>
-        Damage_Controller.Send_doHitReaction(hit_index, target, info, view.Id);
-
-    /// <summary>Where a point lies as it sees it, in degrees: 0 ahead, positive to the right.</summary>
-    protected float Get_Target_Angle(Vector3 point) => Angles.Yaw_Of(Object.To_Local(point));
-
     /// <summary>Turns to whom it means, so that the blow meets him.</summary>
     void Face_Target(float dt)
     {
         if (attack_target.Target is not { } target)
             return;
         var aside = Get_Target_Angle(Place_Of(target));
-        if (MathF.Abs(aside) > animal_data.attack_angle / 3)
+        if (MathF.Abs(aside) > _Animal_Data.attack_angle / 3)
             Object.Yaw += Math.Clamp(aside, -480 * dt, 480 * dt);
     }
 
@@ -177,10 +171,10 @@ public abstract partial class Player_Animal
             return;
         var target = hit.Collider.Object.Root;
         var push = num switch { 1 => Object.Right, 2 => -Object.Right, _ => Object.Forward };
-        var damage = animal_data.damage * Bite_Strength;
+        var damage = _Animal_Data.damage * Bite_Strength;
         if (check_creeping_attack && MathF.Abs(Angles.Yaw_Of(target.To_Local(Object.Position))) > 90)
             damage *= 2;
-        if (World.Random.Chance(MathF.Min(animal_data.critical * .005f, Most_Critical)))
+        if (World.Random.Chance(MathF.Min(_Animal_Data.critical * .005f, Most_Critical)))
             damage *= Critical;
         DoHitReaction(part.Index, target, new(num + 14, push, damage));
         World.Room.Spawn("Blood_Object", hit.Point);
@@ -194,7 +188,7 @@ public abstract partial class Player_Animal
         var place = Place_Of(target);
         var isNear = Vector3.Distance(place, Object.Position) <= Bite_Distance * Object.Scale;
         var middle = attack_foot.Target == null ? target.root.Position : place;
-        return isNear || MathF.Abs(Get_Target_Angle(place)) <= animal_data.attack_angle ? middle - from : Object.Forward;
+        return isNear || MathF.Abs(Get_Target_Angle(place)) <= _Animal_Data.attack_angle ? middle - from : Object.Forward;
     }
 
     /// <summary>Whom it looks at: who hurt it, or whom it may mean to attack.</summary>
@@ -202,7 +196,7 @@ public abstract partial class Player_Animal
     {
         if (mouth.Part != null && _characterState == AnimalState.Running)
             return null;
-        return Check_Best_Target(damager) ?? Check_Best_Target(Scene.Get_Best_Target());
+        return Check_Best_Target(damager?.Object) ?? Check_Best_Target(Scene.Get_Best_Target());
     }
 
     SceneObject? Check_Best_Target(SceneObject? one) =>

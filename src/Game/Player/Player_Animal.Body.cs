@@ -31,7 +31,7 @@ public abstract partial class Player_Animal
         Scene.player = null;
         if (damager is { } killer)
         {
-            Start(Set_Camera(killer));
+            Start(Set_Camera(killer.Object));
             Object.Need<Damage_Controller>().Last_Damager(damager_view!.Id);
         }
         Store_Death();
@@ -86,7 +86,7 @@ public abstract partial class Player_Animal
             _Ragdoll.GetUp();
     }
 
-    void Go_Down()
+    protected override void Go_Down()
     {
         (fullRagdollTime, moveSpeed) = (0, 0);
         if (!Hangs)
@@ -95,11 +95,9 @@ public abstract partial class Player_Animal
             Reset_Capture();
     }
 
-    void On_Last_Event()
+    protected override void Come_To_Itself(bool hasFallen)
     {
-        var hasFallen = body.IsFull;
-        body.IsFull = false;
-        if (!hasFallen || !view.IsMine || !Is_Alive)
+        if (!hasFallen || !view.IsMine)
             return;
         verticalSpeed = 0;
         falldown = climb = false;

@@ -5,19 +5,12 @@ namespace Pawstead.Game;
 /// <summary>What others do to it, and what it does to itself by running into them.</summary>
 public abstract partial class Player_Animal
 {
-    const float Bleeds_Above = 5;
-
-    NetView? damager_view;
-
-    /// <summary>Who struck it last.</summary>
-    protected SceneObject? damager => damager_view is { Object: { IsGone: false } attacker } ? attacker : null;
-
     [ByName]
     void Damage(float amount)
     {
         if (Is_New || !Is_Alive)
             return;
-        var taken = amount * 100 / (animal_data.defence + 100);
+        var taken = amount * 100 / (_Animal_Data.defence + 100);
         hp -= taken;
         Suffer();
         // Who is bitten has no time to read.

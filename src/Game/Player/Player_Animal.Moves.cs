@@ -102,7 +102,7 @@ public abstract partial class Player_Animal
         if (stick.axis.Y < 0)
             return speed + stick.axis.Y * Walk_Speed / 2;
         speed += (stick.runStick_boost ? 1.8f : 1) * stick.axis.Y * stick.axis_virtual.Y * Run_Factor;
-        return (speed + MathF.Min(animal_data.speed * .01f, 1)) * Strength;
+        return (speed + MathF.Min(_Animal_Data.speed * .01f, 1)) * Strength;
     }
 
     /// <summary>The faster it runs, the wider it turns.</summary>

@@ -31,7 +31,7 @@ public abstract partial class Player_Animal
         var honor = Saved.USER_HONOR;
         var guild = Saved.USER_GUILD_LEVEL;
         var level = progress.user_level;
-        var data = animal_data;
+        var data = _Animal_Data;
         data.damage = honor * .005f + Saved.USER_LEVEL_ATTACK + 10;
         data.defence = Saved.USER_LEVEL_DEFENCE;
         data.critical = Saved.USER_LEVEL_CRITICAL;
@@ -148,7 +148,7 @@ public abstract partial class Player_Animal
         if (_characterState != AnimalState.Idle || !May_Recover || (hp_recovery_timer += dt) < 1)
             return;
         hp_recovery_timer = 0;
-        hp = MathF.Max(hp, MathF.Min(hp_max, hp + 1.6f + .01f * progress.user_level + .01f * animal_data.lucky));
+        hp = MathF.Max(hp, MathF.Min(hp_max, hp + 1.6f + .01f * progress.user_level + .01f * _Animal_Data.lucky));
     }
 
     static IEnumerator<float> Later(Action ask)

@@ -28,7 +28,7 @@ public abstract partial class Player_Animal
         s.Value(ref dissolves);
         s.Value(ref look_viewID);
         Stream_Own(ref s);
-        s.Value(ref animal_data.weight_experience);
+        s.Value(ref _Animal_Data.weight_experience);
         if (s.Writing || s.Malformed)
             return;
         (hp, hp_max) = (health, most);

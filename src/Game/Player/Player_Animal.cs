@@ -6,7 +6,7 @@ namespace Pawstead.Game;
 /// The animal that a player lives in. Wolf and cub are this one body, with the abilities and numbers of their classes. Only its
 /// player's client runs it; on the others it is switched off and follows the stream.
 /// </summary>
-public abstract partial class Player_Animal : Component, IPlayerBody
+public abstract partial class Player_Animal : Beast, IPlayerBody
 {
     // Nobody is hurt before he has looked around.
     const float Peace = 5;
@@ -20,63 +20,43 @@ public abstract partial class Player_Animal : Component, IPlayerBody
     /// <summary>It has jumped somewhere, and its copies with it.</summary>
     internal bool reset_position;
 
-    protected Animal_Data animal_data = null!;
     protected Progress progress = null!;
-    protected Animator _Animator = null!;
-    protected ActiveRagdoll body = null!;
-    protected Ragdoll _Ragdoll = null!;
     protected Captured mouth = null!;
-    protected NetView view = null!;
     protected Body_Effects effects = null!;
     protected RunStick? runstick;
 
     CharacterMover mover = null!;
     HangOn hangOn = null!;
-    Skeleton skeleton = null!;
-    LookAnimator? look;
     int jaw;
     float join_time;
     Vector3 init_position;
 
-    public AnimalState _characterState { get; private set; }
     public float hp { get; set; } = 100;
     public float hp_max { get; protected set; } = 100;
 
     /// <summary>What the account keeps of it. None for a cub, and before it was read.</summary>
     public virtual Needs? Needs => null;
 
-    protected GameManager Scene => GameManager.In(World);
-
     /// <summary>Where its teeth are.</summary>
     protected Vector3 Mouth => skeleton.World_Position(jaw) + Object.Forward * .1f;
-
-    protected bool Is_Alive => _characterState != AnimalState.Death;
 
     bool Is_New => World.Time - join_time < Peace;
 
     protected override void Wake()
     {
-        animal_data = Object.Need<Animal_Data>();
+        base.Wake();
         progress = Object.Need<Progress>();
-        _Animator = Object.Need<Animator>();
-        body = Object.Need<ActiveRagdoll>();
-        _Ragdoll = Object.Need<Ragdoll>();
         mouth = Object.Need<Captured>();
         hangOn = Object.Need<HangOn>();
-        view = Object.Need<NetView>();
         effects = Object.Need<Body_Effects>();
         mover = Object.Need<CharacterMover>();
-        skeleton = Object.Need<Skeleton>();
         jaw = skeleton.Joint("jaw");
-        _Ragdoll.Fallen += Go_Down;
         body.Hit += Stop_Actions;
-        body.Finished += On_Last_Event;
     }
 
-    /// <summary>On every client.</summary>
     protected override void Begin()
     {
-        look = Object.FindBelow<LookAnimator>();
+        base.Begin();
         (init_position, join_time) = (Object.Position, World.Time);
         Monster_Shape.Come_Over(Object);
         if (!view.IsMine || !create_player_flag)
@@ -129,7 +109,7 @@ public abstract partial class Player_Animal : Component, IPlayerBody
         // A blow that ends in water or over an edge leaves nothing behind that would hold it later.
         if (_characterState == AnimalState.Attack)
             Forget_Attacks();
-        _characterState = animal_data.animals_state = state;
+        _characterState = _Animal_Data.animals_state = state;
         if (state != AnimalState.Eating)
             (eatting, eatting_ragdoll) = (0, null);
         drinking = state == AnimalState.Drinking;

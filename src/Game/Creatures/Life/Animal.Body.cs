@@ -5,13 +5,9 @@ namespace Pawstead.Game;
 /// <summary>What happens to it: hits, riders, falls and death. Much of this runs on every client.</summary>
 public abstract partial class Animal
 {
-    const float Least_Lying = 3, Bleeds_Above = 5;
+    const float Least_Lying = 3;
 
-    protected NetView? damager_view;
     Every recount = new(1);
-
-    /// <summary>Who struck it last.</summary>
-    protected Animal_Data? damager => damager_view is { Object.IsGone: false } ? damager_view.Get<Animal_Data>() : null;
 
     protected int hangOn_count => _Ragdoll.hangOn_count;
 
@@ -70,7 +66,7 @@ public abstract partial class Animal
             _Ragdoll.GetUp();
     }
 
-    void Go_Down()
+    protected override void Go_Down()
     {
         nv.Enabled = false;
         flight?.End();
@@ -78,13 +74,9 @@ public abstract partial class Animal
             On_Fall();
     }
 
-    void On_Last_Event()
+    protected override void Come_To_Itself(bool hasFallen)
     {
         look?.Lead = 1;
-        var hasFallen = body.IsFull;
-        body.IsFull = false;
-        if (_characterState == AnimalState.Death)
-            return;
         Set_Master(view.IsMine);
         if (hasFallen && view.IsMine)
             After_Fall();

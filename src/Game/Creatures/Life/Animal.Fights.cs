@@ -187,9 +187,6 @@ public abstract partial class Animal
         return hasMissed;
     }
 
-    protected void DoHitReaction(int hit_index, SceneObject target, HIT_INFO info) =>
-        Damage_Controller.Send_doHitReaction(hit_index, target, info, view.Id);
-
     protected bool Is_On(Bearing where, Animal_Data one, float aim = 1)
     {
         var (aside, angle) = (MathF.Abs(Get_Target_Angle(one.Place)), _Animal_Data.attack_angle * aim);

@@ -22,9 +22,6 @@ public abstract partial class Animal
     /// <summary>It is where it wanted to go, or as near as one can get.</summary>
     protected bool Has_Arrived => nv.Destination == destination && nv.Remaining <= 1;
 
-    /// <summary>Where a point lies as it sees it, in degrees: 0 ahead, positive to the right.</summary>
-    protected float Get_Target_Angle(Vector3 point) => Angles.Yaw_Of(Object.To_Local(point));
-
     /// <summary>Comes to a halt, out of a gallop within some steps.</summary>
     protected void Stop() => nv.Speed = MathF.Max(0, nv.Speed - Brake * World.StepSeconds);
 

@@ -6,7 +6,7 @@ namespace Pawstead.Game;
 /// An animal that lives by itself. All species are this one machine: their classes hold their numbers, the states that only they have,
 /// and their exceptions. Only the client that an animal belongs to runs it; on the others it is switched off and follows the stream.
 /// </summary>
-public abstract partial class Animal : Component
+public abstract partial class Animal : Beast
 {
     // The neck comes forward when it eats.
     const float Bite_Ahead = .15f;
@@ -29,32 +29,21 @@ public abstract partial class Animal : Component
     /// <summary>For the animator: how it passes its time while it stands, and which blow it strikes. 1 is the stance before one.</summary>
     protected int idle, attack;
 
-    protected Animal_Data _Animal_Data = null!;
-    protected Animator _Animator = null!;
-    protected ActiveRagdoll body = null!;
-    protected Ragdoll _Ragdoll = null!;
     protected NavAgent nv = null!;
-    protected NetView view = null!;
-    protected LookAnimator? look;
 
     /// <summary>The wings of those that fly.</summary>
     protected internal Flight? flight;
 
     readonly List<SceneObject> near = [];
-    Skeleton skeleton = null!;
     int head;
 
     /// <summary>Metres from its middle to what it bites into.</summary>
     float muzzle;
 
-    public AnimalState _characterState { get; private set; }
-
     public Traits Traits { get; private set; } = null!;
 
     /// <summary>The numbers of the species. Its data are those of the template already.</summary>
     protected abstract Traits Defaults { get; }
-
-    protected GameManager Scene => GameManager.In(World);
 
     /// <summary>Where its kind is listed.</summary>
     protected abstract Living_List Kin { get; }
@@ -68,28 +57,20 @@ public abstract partial class Animal : Component
 
     protected override void Wake()
     {
-        _Animal_Data = Object.Need<Animal_Data>();
-        _Animator = Object.Need<Animator>();
-        body = Object.Need<ActiveRagdoll>();
-        _Ragdoll = Object.Need<Ragdoll>();
+        base.Wake();
         nv = Object.Need<NavAgent>();
-        view = Object.Need<NetView>();
         flight = Get<Flight>();
-        skeleton = Object.Need<Skeleton>();
         head = skeleton.Joint("head");
         muzzle = skeleton.Positions[head].Z * Object.Scale + Bite_Ahead;
         Traits = Defaults;
         look_around = new(Traits.Looks_Every);
         blood = Traits.Scent > 0 ? Body_Effects.Add_Blood(Object) : null;
         body.Hit += () => look?.Lead = 0;
-        _Ragdoll.Fallen += Go_Down;
-        body.Finished += On_Last_Event;
     }
 
-    /// <summary>On every client, and never again when it changes hands.</summary>
     protected override void Begin()
     {
-        look = Object.FindBelow<LookAnimator>();
+        base.Begin();
         var dice = World.Random;
         if (nv.Floats)
             Object.Position = nv.Settled(Object.Position);

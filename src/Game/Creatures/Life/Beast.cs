@@ -1,0 +1,62 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>What players' animals have in common with all others: a body that strikes and is struck, falls and rises, and dies once.</summary>
+public abstract class Beast : Component
+{
+    protected const float Bleeds_Above = 5;
+
+    protected Animal_Data _Animal_Data = null!;
+    protected Animator _Animator = null!;
+    protected ActiveRagdoll body = null!;
+    protected Ragdoll _Ragdoll = null!;
+    protected NetView view = null!;
+    protected Skeleton skeleton = null!;
+    protected LookAnimator? look;
+    protected NetView? damager_view;
+
+    public AnimalState _characterState { get; private protected set; }
+
+    protected bool Is_Alive => _characterState != AnimalState.Death;
+
+    protected GameManager Scene => GameManager.In(World);
+
+    /// <summary>Who struck it last.</summary>
+    protected Animal_Data? damager => damager_view is { Object.IsGone: false } ? damager_view.Get<Animal_Data>() : null;
+
+    protected override void Wake()
+    {
+        _Animal_Data = Object.Need<Animal_Data>();
+        _Animator = Object.Need<Animator>();
+        body = Object.Need<ActiveRagdoll>();
+        _Ragdoll = Object.Need<Ragdoll>();
+        view = Object.Need<NetView>();
+        skeleton = Object.Need<Skeleton>();
+        _Ragdoll.Fallen += Go_Down;
+        body.Finished += On_Last_Event;
+    }
+
+    /// <summary>On every client, and never again when it changes hands.</summary>
+    protected override void Begin() => look = Object.FindBelow<LookAnimator>();
+
+    /// <summary>Its legs give way.</summary>
+    protected abstract void Go_Down();
+
+    /// <summary>It is itself again after a blow, or after a fall. The dead never are.</summary>
+    protected abstract void Come_To_Itself(bool hasFallen);
+
+    /// <summary>Where a point lies as it sees it, in degrees: 0 ahead, positive to the right.</summary>
+    protected float Get_Target_Angle(Vector3 point) => Angles.Yaw_Of(Object.To_Local(point));
+
+    protected void DoHitReaction(int hit_index, SceneObject target, HIT_INFO info) =>
+        Damage_Controller.Send_doHitReaction(hit_index, target, info, view.Id);
+
+    void On_Last_Event()
+    {
+        var hasFallen = body.IsFull;
+        body.IsFull = false;
+        if (Is_Alive)
+            Come_To_Itself(hasFallen);
+    }
+}
