@@ -8,7 +8,7 @@ namespace Pawstead.Game;
 /// </summary>
 static class Marks
 {
-    const string Animal = "Animal", Once = "Once", Way = "Gate", Drink = "ThirstZone", Respawn = "Respawn ", Random = "Random_Positions";
+    const string Animal = "Animal", Once = "Once", Way = "Gate", Drink = "ThirstZone", Respawn = "Respawn ", Random = "Random_Positions", Below = "Below ";
 
     const int Arrivals = 6, RandomPoints = 16;
     const float ArrivalsApart = 4, RandomPointsApart = 25, FromArrivals = 30, FromTheEdge = 20;
@@ -64,6 +64,13 @@ static class Marks
                 var at = middle + Angles.Out(i * 360f / points, away);
                 land.Place($"{i}", at, tag: tag, up: MathF.Max(land.Height(middle) + height - land.Height(at), clear));
             }
+        }
+
+        /// <summary>Points that are found below an object of that name, such as the homes of a colony.</summary>
+        public void Points_Below(string name, params ReadOnlySpan<Vector2> points)
+        {
+            foreach (var at in points)
+                land.Place("Point", at, tag: Below + name);
         }
 
         /// <summary>Where animals come and go. Without these, such points lie all over the country.</summary>
@@ -123,6 +130,12 @@ static class Marks
         {
             if (place.Tag is "" or Animal or Random)
                 return;
+            if (place.Tag.StartsWith(Below, StringComparison.Ordinal))
+            {
+                var name = place.Tag[Below.Length..];
+                (world.Find_Named(name) ?? world.Make(name)).AddChild(place.Name).Position = place.At;
+                return;
+            }
             var mark = world.Make(place.Name);
             (mark.Tag, mark.Position, mark.Yaw) = (place.Tag, place.At, place.Yaw);
             // The points of a course are named by their numbers.

@@ -25,7 +25,7 @@ public sealed partial class Habitat_Snow_Wolf : Shared_Map
     protected override Random_Animals[] Animals =>
     [
         new(Animals_Group.rabbit, 8, Herd: false, "Rabbit_White"),
-        new(Animals_Group.deer, 5, Herd: true, "Reindeer", "Deer", "DoeDeer"),
+        new(Animals_Group.deer, 5, Herd: true, "Reindeer"),
         new(Animals_Group.fox, 2, Herd: false, "ArcticFox"),
     ];
 }

@@ -25,7 +25,6 @@ public sealed partial class Habitat_Wild_Wolf : Shared_Map
     [
         new(Animals_Group.rabbit, 6, Herd: false, "Rabbit"),
         new(Animals_Group.gazelle, 8, Herd: true, "Gazelle"),
-        new(Animals_Group.buffalo, 3, Herd: true, "Buffalo"),
         new(Animals_Group.Armadillo, 3, Herd: false, "Armadillo"),
         new(Animals_Group.Tapir, 2, Herd: false, "Tapir"),
     ];
