@@ -28,13 +28,6 @@ public abstract class Guardian(Country country, string korean, int index, uint s
         land.Lives(dragon, nest, yaw: 180);
     }
 
-    /// <summary>A terrace above the floor of the valley, and the way down.</summary>
-    protected static void Way_In(LandMaker land, float height)
-    {
-        land.Cut(new((0, -170), (0, Entrance - 4)), width: 26, height);
-        land.Ramp(new(0, Entrance + 8), new(0, Entrance + 42), width: 16);
-    }
-
     /// <summary>Three runs that cross in the middle, each from beside the end of the last, and then down to the ground.</summary>
     /// <param name="from">The side from which it comes first. Degrees.</param>
     /// <param name="height">Of each point above the ground, by its number.</param>

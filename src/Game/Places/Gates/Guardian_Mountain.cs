@@ -20,7 +20,7 @@ public sealed class Guardian_Mountain() : Guardian(Country.Mountain, "마운틴 
             [(-8, 210, 170), (28, 250, 120), (62, 215, 150), (110, 230, 130), (-52, 220, 140),
                 (-95, 225, 165), (-140, 240, 110), (150, 250, 120)])
             land.Peak(Angles.Out(yaw, away), radius: 105, height);
-        Way_In(land, height: 12);
+        land.High_Entrance(new(0, Entrance), height: 19);
         land.Level(new(0, -10), radius: 44);
         land.Plateau(nest, radius: 15, height: Rock, edge: 4);
         land.Ramp(nest + new Vector2(6, -11), nest + new Vector2(14, -36), width: 9);

@@ -19,7 +19,7 @@ public sealed class Guardian_Snow() : Guardian(Country.Snow, "스노우 가디�
         land.Peak(new(-70, 300), radius: 190, height: 150);
         land.Peak(new(130, 330), radius: 200, height: 120);
         land.Pit(default, Hall, floor: 0, edge: 16, ragged: .09f);
-        Way_In(land, height: 11);
+        land.High_Entrance(new(0, Entrance), height: 19);
         land.Rolling(height: .6f, length: 9, layers: 2);
         land.Ledge("climb_1", step, yaw: 60, height: 2.6f);
         land.Lake(nest, LakeRadius, level: -.4f);

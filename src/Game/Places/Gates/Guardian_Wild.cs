@@ -19,9 +19,9 @@ public sealed class Guardian_Wild() : Guardian(Country.Wild, "와일드 가디�
         land.Valley(new((0, -20), (0, 20)), floor: 62, height: 34, over: 70);
         // Dunes lie across the wind.
         for (var i = -5; i <= 5; i++)
-            if (i is < -1 or > 1)
+            if (i is < -4 or > 1)
                 land.Ridge(new((-190, i * 32 - 14), (-60, i * 30 + 6), (50, i * 32 - 8), (190, i * 30 + 12)), width: 26, height: 9);
-        Way_In(land, height: 13);
+        land.High_Entrance(new(0, Entrance), height: 17);
         land.Level(new(0, -4), radius: 40);
         land.Plateau(temple, radius: 19, height: Steps, edge: 3);
         land.Ramp(temple + new Vector2(0, -14), temple + new Vector2(0, -30), width: 15);

@@ -25,6 +25,10 @@ public abstract class Guild_Hall(Country country, uint seed) : Shared_Map
     public override void Build(World world)
     {
         base.Build(world);
+        var banner = world.Make(nameof(Guild_Banner));
+        (banner.Position, banner.Yaw) = (world.Land.Grounded(new(0, 0, WallAway - 1.6f)), 180);
+        banner.Add<Prop>();
+        banner.Add<Guild_Banner>();
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             var at = Angles.Out(side * 14, WallAway - 5);

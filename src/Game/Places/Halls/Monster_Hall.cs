@@ -5,7 +5,7 @@ namespace Pawstead.Game;
 /// <summary>A ruin below a storm, from which ways lead to other worlds.</summary>
 public sealed class Monster_Hall : Shared_Map
 {
-    const float Ruin = 114, Arches = 108, Terrace = 64, Floor = 57, Depth = 3.2f, Porch = -106, PorchHeight = 6;
+    const float Ruin = 114, Arches = 108, Terrace = 64, Floor = 57, Depth = 3.2f, Porch = -106, PorchHeight = 10;
 
     static readonly Vector3 stone = Palette.Colour(0x3b3845), dust = Palette.Colour(0x5a5566), gold = Palette.Colour(0xe0a030);
     static readonly Ruins ruins = new(stone, dust, gold);

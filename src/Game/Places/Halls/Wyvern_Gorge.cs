@@ -50,8 +50,7 @@ public sealed class Wyvern_Gorge : Shared_Map
         land.Ramp(On_Moat(130, Moat), On_Moat(130, 33), width: 7);
         land.Ramp(On_Moat(-130, Moat), On_Moat(-130, 33), width: 7);
         land.Ramp(On_Moat(157, Moat), On_Moat(157, 86), width: 7);
-        land.Cut(new((0, -190), (0, Entrance - 4)), width: 24, floor: 10);
-        land.Ramp(new(0, Entrance + 8), new(0, Entrance + 36), width: 14);
+        land.High_Entrance(new(0, Entrance), height: 17);
         land.Rolling(height: .25f, length: 7, layers: 2);
         land.Flood(Water);
     }
@@ -86,6 +85,9 @@ public sealed class Wyvern_Gorge : Shared_Map
         for (var i = 0; i < 24; i++)
         {
             var (middle, yaw) = (i < 12 ? first : second, i % 12 * 30 + 15);
+            // Open to the way in.
+            if (i is >= 4 and <= 7)
+                continue;
             // Bent inwards, so that whoever fights there stands in a fist.
             land.Put(claws, middle + Angles.Out(yaw, i < 12 ? 47 : 41.5f), yaw + 180, scale: .8f + i * 5 % 4 * .16f + (i is >= 16 and <= 19 ? 0 : .12f));
         }

@@ -50,6 +50,7 @@ public sealed class Home_Of_Two : Shared_Map
     {
         land.Rolling(height: .5f, length: 17, layers: 2);
         land.Mountains(height: 20, from: .52f);
+        land.Hill(arrival, radius: 20, height: 3);
         land.Hill(den + new Vector2(-1, 11), radius: 15, height: 6);
         land.Level(den + new Vector2(0, -5), radius: 6);
         land.Lake(pond, radius: 11, PondLevel);

@@ -62,8 +62,8 @@ public sealed class Jurassic_Land : Shared_Map
         land.Pit(cone, Crater, land.Height(cone) - 14, edge: 7);
         land.Hill(new(128, -40), radius: 46, height: 15);
         land.Hill(new(-140, -10), radius: 44, height: 18);
-        land.Hill(arrival, radius: 34, height: 8);
-        land.Level(arrival, radius: 9);
+        land.Hill(arrival + new Vector2(0, 6), radius: 56, height: 17);
+        land.Level(arrival + new Vector2(0, -4), radius: 13);
         foreach (var (x, z) in tar)
             land.Level(new(x, z), radius: 13);
         land.Rolling(height: .5f, length: 9, layers: 2);
@@ -80,7 +80,7 @@ public sealed class Jurassic_Land : Shared_Map
         land.Path(new((10, -70), (50, -30), (84, 0), (100, 60), (70, 110)), width: 2);
         land.Path(new((2, -60), (-50, -58), (-104, -30), (-130, 40)), width: 2);
         land.Arrival(arrival, yaw: -6);
-        land.Gate("Pawstead MonsterHall", arrival + new Vector2(0, -17), yaw: 180);
+        land.Gate("Pawstead MonsterHall", arrival + new Vector2(0, -14), yaw: 180);
         land.Lives("Triceratops", new(40, -34), yaw: 200);
         land.Lives("Triceratops", new(86, 84), yaw: 120);
         land.Lives("Dimetrodon", new(-80, -46), yaw: 90);

@@ -13,7 +13,8 @@ public sealed partial class Guild_Manager
         if (!guild_master || !IsOpen || Is_Loading)
             return;
         Start_Loading();
-        GuildImageManager.In(World).UploadImage(guildInfo.guildName, file).Then(this, FinishUpload);
+        // What has been begun is finished, even if a bite closes the window meanwhile.
+        GuildImageManager.In(World).UploadImage(guildInfo.guildName, file).Then(Guilds, FinishUpload);
     }
 
     void FinishUpload(Reply reply)
@@ -21,7 +22,7 @@ public sealed partial class Guild_Manager
         if (reply.Text == "Uploading")
             return;
         if (reply.Text == "Success")
-            Guilds.SetMarkIndex(guildInfo.guildName, guildInfo.markIndex + 1).Then(this, Callback_MarkIndex_Update);
+            Guilds.SetMarkIndex(guildInfo.guildName, guildInfo.markIndex + 1).Then(Guilds, Callback_MarkIndex_Update);
         else
         {
             End_Loading();

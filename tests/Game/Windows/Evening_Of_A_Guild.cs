@@ -1,0 +1,128 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using Pawstead.Engine;
+using Pawstead.Game;
+using Pawstead.Online;
+
+namespace Pawstead.Tests;
+
+/// <summary>Two players' programs and the real server: from a wolf without company to a hunt in the guild's own hall.</summary>
+public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<ServedWorld>, IDisposable
+{
+    const string Hall = "Pawstead Agit Mountain";
+
+    readonly List<World> worlds = [];
+    readonly Content content = Cast.Whole_Game();
+    readonly string folder = Directory.CreateTempSubdirectory("marks").FullName;
+
+    public void Dispose()
+    {
+        worlds.ForEach(static world => world.Dispose());
+        Directory.Delete(folder, recursive: true);
+    }
+
+    async Task<World> Enter(string wolf, string scene)
+    {
+        var account = await server.Create(wolf, species: 1);
+        await server.Ask(AccountRequests.SetPoint, wolf, 12_480);
+        var world = new World(content, seed: (ulong)worlds.Count + 1) { Cache = Path.Combine(folder, wolf) };
+        worlds.Add(world);
+        server.Serve(world);
+        world.Room.Road = () => new UdpLink("127.0.0.1", server.Server.Port);
+        (world.Record.USER_ID, world.Record.USER_NAME, world.Record.USER_SPECIES, world.Record.USER_REGION) = (account, wolf, 1, "us");
+        world.Load(scene);
+        Until(() => world.Scene?.Name == scene && world.Find<Loading_Overlay>() == null);
+        return world;
+    }
+
+    void Until(Func<bool> holds, [CallerArgumentExpression(nameof(holds))] string what = "")
+    {
+        for (var start = Stopwatch.GetTimestamp(); !holds(); Thread.Sleep(1))
+        {
+            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 60, $"Not within a minute: {what}");
+            Run(World.StepSeconds);
+        }
+    }
+
+    void Run(float seconds)
+    {
+        for (var left = seconds; left > 0; left -= World.StepSeconds)
+            worlds.ForEach(static world => world.Tick());
+    }
+
+    /// <summary>Clicks the newest piece of that name, or with those words.</summary>
+    void Click(World world, string name)
+    {
+        Element? Find() => world.Objects.LastOrDefault(one => one.Get<Element>() is { IsInteractive: true } piece
+            && piece.Area.Width > 0 && one.IsActive && (one.Name == name || piece is Button button && button.Text == name))?.Get<Element>();
+        Until(() => world.Find<Loading_Overlay>() == null && Find() != null, $"\"{name}\" can be clicked");
+        world.Interface.Click(Find()!);
+        Run(.1f);
+    }
+
+    static bool Hears(World world, string line) =>
+        world.Find<Chat>()!.chatClient.Find("Howlers")?.Lines.Any(said => said.Text.Contains(line)) == true;
+
+    [Fact]
+    public async Task Two_wolves_found_a_guild_meet_talk_and_hunt_in_its_hall()
+    {
+        var ash = await Enter("Ash", Travel.Guilds);
+        ash.Find_Named("guild name")!.Need<TextInput>().Text = "Howlers";
+        ash.Find_Named("closed")!.Need<Toggle>().On = true;
+        Click(ash, "found");
+        Until(() => ash.Scene?.Name == Hall && GameManager.In(ash).player != null);
+        Assert.Equal((2480, "Howlers"), (ash.Record.USER_POINT, ash.Record.USER_GUILD));
+
+        var birch = await Enter("Birch", Travel.Guilds);
+        Click(birch, "Apply");
+        Click(birch, "yes");
+        Until(() => birch.Find<Popup_Notification>() != null);
+        ash.Open_Window(nameof(Guild_Manager));
+        Click(ash, "Applicants");
+        Click(ash, "Button Permission");
+        Click(birch, "back");
+        // The camp knows it by now, and its button leads to the hall.
+        Click(birch, "guild");
+        Until(() => birch.Scene?.Name == Hall && GameManager.In(birch).player != null && GameManager.In(ash).players.Count == 2);
+
+        Until(() => worlds.TrueForAll(static world => world.Find<Chat>() is { channelName.Length: 3, chatClient.IsConnected: true }));
+        // Whoever hears himself is in the channel.
+        foreach (var (speaker, line) in new[] { (birch, "Who hunts with me?"), (ash, "I do!") })
+        {
+            speaker.Find<Chat>()!.window.OnClick_Channel(2);
+            speaker.Find<Chat>()!.SendChatMessage(line);
+            Until(() => Hears(birch, line));
+        }
+
+        File.WriteAllBytes(Path.Combine(folder, "mark.jpg"),
+            PictureFile.ToJpeg(new(40, 40, [.. Enumerable.Repeat(new byte[] { 220, 30, 20, 255 }, 1600).SelectMany(static point => point)])));
+        ash.Application.Drop(Path.Combine(folder, "mark.jpg"));
+        Until(() => GuildImageManager.In(birch).Get_Image("Howlers", 1) != null && birch.Record.USER_GUILD_MARK_INDEX == 1);
+
+        await server.Ask(AccountRequests.SetGuildLevelAndExp, "Howlers", 3, 0);
+        ash.Open_Window()!.OnClick_Close();
+        Until(() => ash.Open_Window() == null);
+        ash.Open_Window(nameof(Guild_Manager));
+        var game = Summon.All.First(static summon => summon is { Kind: not null, Level: 3 });
+        Until(() => ash.Record.USER_GUILD_LEVEL == 3);
+        Click(ash, "Summon");
+        Click(ash, game.Templates[0]);
+        Until(() => worlds.TrueForAll(static world => GameManager.In(world).herbivores.Count == 1));
+        Assert.Equal(2480 - game.Price, ash.Record.USER_POINT);
+        Assert.Equal($"{2480 - game.Price}", await server.Ask(AccountRequests.GetPoint, "Ash"));
+
+        for (var blow = 0; GameManager.In(ash).herbivores.First is { } prey; blow++)
+        {
+            Assert.True(blow < 100, "It does not die.");
+            var (world, id) = (worlds[blow % 2], prey.Get<NetView>()!.Id);
+            // Each runs up to it and bites.
+            var wolf = GameManager.In(world).player!;
+            wolf.Position = prey.Position + Vector3.UnitX;
+            Run(.3f);
+            if (world.Room.Find(id) is { } seen)
+                Damage_Controller.Send_doHitReaction(1, seen.Object, new(5, Vector3.UnitX, 20), wolf.Get<NetView>()!.Id);
+            Run(.3f);
+        }
+        Until(() => worlds.TrueForAll(static world => GameManager.In(world).carcass.Count == 1));
+    }
+}
