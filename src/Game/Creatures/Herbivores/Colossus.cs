@@ -22,9 +22,9 @@ public abstract class Colossus : Herbivore
 
     protected override void Set_State(float dt)
     {
-        // Its own weight carries it on for some steps. It would run past whom it means.
-        if (_characterState == AnimalState.Attack)
-            Stop();
+        // Its own weight carries it on for some steps. It runs no farther, but turns after whom it means.
+        if (_characterState == AnimalState.Attack && predator is { } enemy)
+            Turn_To(enemy.Place, dt);
         else
             base.Set_State(dt);
     }

@@ -53,10 +53,14 @@ public sealed class Hippopotamus : Colossus, ISpecies
 
     protected override void Set_State(float dt)
     {
-        if (_characterState == AnimalState.Attack_Running_Random)
-            Go_Round(Behind);
-        else
-            base.Set_State(dt);
+        var isNear = Measure_Threat(out var distance, out var aside) && distance <= _Animal_Data.attack_distance;
+        switch (_characterState)
+        {
+            case AnimalState.Attack_Search when isNear && aside > _Animal_Data.attack_angle: Enter(AnimalState.Attack_Move); break;
+            case AnimalState.Attack_Running_Random when isNear && aside <= _Animal_Data.attack_angle: Enter(AnimalState.Attack_Search); break;
+            case AnimalState.Attack_Running_Random: Go_Round(Behind); break;
+            default: base.Set_State(dt); break;
+        }
     }
 
     protected override int Choose_Attack(float aside) => aside <= _Animal_Data.attack_angle / 2 ? Push : 0;
