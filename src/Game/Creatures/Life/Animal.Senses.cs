@@ -32,7 +32,7 @@ public abstract partial class Animal
     protected virtual void Find_Others(List<SceneObject> found, float distance) =>
         Find_Others(found, distance, Traits.Notices_Prey);
 
-    void Find_Others(List<SceneObject> found, float distance, bool withPrey) =>
+    protected void Find_Others(List<SceneObject> found, float distance, bool withPrey) =>
         Scene.predatorsALL.Get_Nearest_First(found, Object.Position, Strangers, distance, withPrey ? Scene.herbivores : null);
 
     protected bool Is_Threatened_Within(float distance) => Count_Threats(Object.Position, distance) > 0;

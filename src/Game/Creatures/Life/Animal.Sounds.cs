@@ -29,9 +29,11 @@ public abstract partial class Animal
     /// <param name="step">Which of its step sounds.</param>
     protected void Tread(string foot, int step, float volume = .3f)
     {
-        Raise_Dust(skeleton.World_Position(skeleton.Joint(foot)));
+        Raise_Dust(foot);
         Cry(sounds.Step, step, volume);
     }
+
+    protected void Raise_Dust(string foot) => Raise_Dust(skeleton.World_Position(skeleton.Joint(foot)));
 
     /// <summary>Whoever watches from near feels the weight of it.</summary>
     protected void Shake_Ground()

@@ -15,4 +15,7 @@ public sealed record Animal_Sounds
     public SoundClip? Roar { get; init; }
     public SoundClip? Breath { get; init; }
     public SoundClip[] Step { get; init; } = [];
+
+    /// <summary>When it comes down with all its weight.</summary>
+    public SoundClip? Thud { get; init; }
 }

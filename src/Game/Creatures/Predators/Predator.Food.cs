@@ -46,9 +46,14 @@ public abstract partial class Predator
     {
         hungry_flag = false;
         Set_Idle();
-        if (Den == null)
-            return;
-        Go_To_Den();
+        if (Den is { } den)
+            Carry_Off(den.Position);
+    }
+
+    /// <summary>Goes somewhere with what it eats of, and puts it down there.</summary>
+    protected void Carry_Off(Vector3 to)
+    {
+        Set_Rest(to);
         if (eatting_ragdoll is { } food)
             Load.Take(food);
     }

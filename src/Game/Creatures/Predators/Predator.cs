@@ -124,7 +124,10 @@ public abstract partial class Predator : Animal
         else if (!Lives(predator))
             Have_Killed(predator!);
         else if (distance <= _Animal_Data.attack_distance && (distance <= 1 || aside <= _Animal_Data.attack_angle))
+        {
+            Load.Let_Go(); // it needs its teeth
             Begin_Attack(Next_Blow());
+        }
         else if (distance <= _Animal_Data.attack_distance)
             Turn_To(predator!.Place, dt); // running, it would go round him for ever
         else if (reconsider.Due(dt) && !Minds(predator!))
