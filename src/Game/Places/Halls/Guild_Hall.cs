@@ -28,7 +28,7 @@ public abstract class Guild_Hall(Country country, uint seed) : Shared_Map
         var banner = world.Make(nameof(Guild_Banner));
         (banner.Position, banner.Yaw) = (world.Land.Grounded(new(0, 0, WallAway - 1.6f)), 180);
         banner.Add<Prop>();
-        banner.Add<Guild_Banner>();
+        banner.Add<Guild_Banner>().cloth = country.Cloth;
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             var at = Angles.Out(side * 14, WallAway - 5);
@@ -101,7 +101,7 @@ public abstract class Guild_Hall(Country country, uint seed) : Shared_Map
             var yaw = (i + .5f) * 360 / Stones;
             if (MathF.Abs(yaw - 180) < 7)
                 continue;
-            land.Put(pieces[i % 6 == 0 ? 0 : 1 + i % 3], Angles.Out(yaw, WallAway), yaw);
+            land.Put(pieces[i % 6 == 0 && i > 0 ? 0 : 1 + i % 3], Angles.Out(yaw, WallAway), yaw);
         }
 
         Landmark Stonework(uint number)

@@ -10,8 +10,13 @@ public sealed partial class Guild_Manager
 
     void Upload(string file)
     {
-        if (!guild_master || !IsOpen || Is_Loading)
+        if (!IsOpen || Is_Loading)
             return;
+        if (!guild_master)
+        {
+            Tell(Texts.OnlyTheMaster);
+            return;
+        }
         Start_Loading();
         // What has been begun is finished, even if a bite closes the window meanwhile.
         GuildImageManager.In(World).UploadImage(guildInfo.guildName, file).Then(Guilds, FinishUpload);

@@ -22,6 +22,7 @@ public static partial class Texts
         FolderAbove = new("상위 폴더", "The folder above"),
         NoPicturesHere = new("이 폴더에는 사진이 없습니다.", "There are no pictures in this folder."),
         NoPicture = new("사용할 수 없는 파일입니다. PNG나 JPEG 사진을 선택하세요.", "This file cannot be used. Choose a PNG or JPEG picture that is not too large."),
+        OnlyTheMaster = new("길드마크는 마스터만 바꿀 수 있습니다.", "Only the master of a guild chooses its mark."),
         PlayerName = new("이름", "Name"),
         Joined_On = new("가입일", "Joined"),
         Given = new("기여도", "Given"),
