@@ -5,7 +5,8 @@ namespace Pawstead.Game;
 /// <summary>An animal against the light, seen from its side.</summary>
 static class Silhouette
 {
-    const float Metre = 250;
+    // Of a wolf. What would not fit into the picture is drawn smaller.
+    const float Metre = 250, Longest = 1000, Highest = 560;
 
     /// <param name="at">Where its feet are.</param>
     /// <param name="light">What shines on its edge.</param>
@@ -13,6 +14,10 @@ static class Silhouette
     {
         var corners = model.Posed(state);
         var indices = model.Near.Indices;
+        var size = Vector3.Zero;
+        foreach (var corner in corners)
+            size = Vector3.Max(size, Vector3.Abs(corner));
+        var metre = MathF.Min(Metre, MathF.Min(Longest / 2 / size.Z, Highest / size.Y));
         var facets = new (float Near, int First)[indices.Length / 3];
         for (var i = 0; i < facets.Length; i++)
             facets[i] = (corners[indices[i * 3]].X + corners[indices[i * 3 + 1]].X + corners[indices[i * 3 + 2]].X, i * 3);
@@ -27,6 +32,6 @@ static class Silhouette
             sketch.Triangle(Flat(a), Flat(b), Flat(c), Vector3.Lerp(dark, light, rim * rim * .5f));
         }
 
-        Vector2 Flat(Vector3 corner) => at - new Vector2(corner.Z, corner.Y) * Metre;
+        Vector2 Flat(Vector3 corner) => at - new Vector2(corner.Z, corner.Y) * metre;
     }
 }

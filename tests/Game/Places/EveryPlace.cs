@@ -28,6 +28,8 @@ public abstract class EveryPlace
         Feet_Stand_On_What_Is_Drawn(world.Land);
         At_Every_Shore_One_Stands_First_And_Then_Swims(world.Land);
         Every_Mark_Can_Be_Reached(world.Land);
+        Who_Flies_A_Course_Meets_No_Rock(world.Land);
+        Assert.NotEmpty(Cast.Creatures.Blueprint(((Map)world.Scene!).Lead.Animal).Joints);
         if (world.Scene is Shared_Map)
             Everybody_Finds_His_Place(world);
     }
@@ -79,6 +81,23 @@ public abstract class EveryPlace
             // What stands on a mark itself is reached when one stands beside it.
             var near = place.Tag == "Gate" ? .5f : 3;
             Assert.True(grid.FindNearest(new(place.At.X, place.At.Z), near, out _, region), $"Nobody gets from {from.Name} to {place.Name} at {place.At}");
+        }
+    }
+
+    static void Who_Flies_A_Course_Meets_No_Rock(Land land)
+    {
+        foreach (var course in land.Places.Where(static place => int.TryParse(place.Name, out _)).GroupBy(static place => place.Tag))
+        {
+            if (course.All(point => point.At.Y < land.Height(point.At) + 1))
+                continue;
+            var points = course.OrderBy(static point => int.Parse(point.Name)).ToArray();
+            Assert.Equal(Enumerable.Range(0, points.Length).Select(static number => $"{number}"), points.Select(static point => point.Name));
+            for (var i = 0; i + 1 < points.Length; i++)
+                for (var share = 0f; share <= 1; share += .05f)
+                {
+                    var at = Vector3.Lerp(points[i].At, points[i + 1].At, share);
+                    Assert.True(at.Y > land.Height(at) - .1f, $"{course.Key} leads into rock at {at}");
+                }
         }
     }
 

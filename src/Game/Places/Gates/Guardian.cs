@@ -14,6 +14,7 @@ public abstract class Guardian(Country country, string korean, int index, uint s
         };
 
     public override Palette Colours => country.Colours;
+    public override (string Animal, string State) Lead => ("mountain-dragon", "Scream");
     protected override (int Width, int Depth) Size => (300, 300);
     protected override uint Seed => seed;
     protected override float Sight => 360;

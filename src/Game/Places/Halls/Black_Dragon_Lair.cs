@@ -24,6 +24,7 @@ public sealed partial class Black_Dragon_Lair : Shared_Map
         SnowLine = 1000, RockFrom = 32,
     };
 
+    public override (string Animal, string State) Lead => ("mountain-dragon", "Scream");
     protected override (int Width, int Depth) Size => (360, 440);
     protected override uint Seed => 63;
     protected override float Sight => 420;

@@ -32,6 +32,7 @@ public sealed class Monster_Hall : Shared_Map
         Path = Palette.Colour(0x57505a), SnowLine = 1000, RockFrom = 40,
     };
 
+    public override (string Animal, string State) Lead => ("mountain-dragon", "Scream");
     protected override (int Width, int Depth) Size => (300, 300);
     protected override uint Seed => 61;
     protected override float Sight => 330;

@@ -28,6 +28,7 @@ public sealed class Jurassic_Land : Shared_Map
         Shallows = Palette.Colour(0x4f9a90), SnowLine = 1000, RockFrom = 31, Air = new(1.04f, 1.04f, .84f),
     };
 
+    public override (string Animal, string State) Lead => ("velociraptor", "Stand Off");
     protected override (int Width, int Depth) Size => (500, 500);
     protected override uint Seed => 131;
     protected override float Sight => 430;

@@ -22,6 +22,7 @@ public sealed partial class Resort : Shared_Map
         Water = Palette.Colour(0x12a0ac), Shallows = Palette.Colour(0x7fe0cf), SnowLine = 1000, RockFrom = 36, Air = new(1, 1.02f, 1.02f),
     };
 
+    public override (string Animal, string State) Lead => ("turtle", "Idle");
     protected override uint Seed => 121;
     protected override float Sight => 460;
     protected override (SoundClip[] Day, SoundClip[] Night) Music => (Sounds.music_coast, Sounds.music_coast);
