@@ -48,6 +48,7 @@ public sealed class Boar : Herbivore, ISpecies
     {
         switch (_characterState)
         {
+            case AnimalState.Attack_Idle when Eats_Its_Kill(): break;
             case AnimalState.Sleeping: Sleep(); break;
             case AnimalState.Attack_Running_Random: Bolt(); break;
             default: base.Set_State(dt); break;
