@@ -61,10 +61,10 @@ public sealed class Great_Migration : Shared_Map
         land.Plateau(new(-520, -120), radius: 80, height: 80, edge: 30);
         // Islands of rock, between which the herds part.
         foreach (var (x, z, radius, height) in (ReadOnlySpan<(float, float, float, float)>)
-            [(arrival.X, arrival.Y, 10, 6), (-190, -20, 8, 5), (-140, 28, 7, 4.5f), (170, 30, 8, 4.5f), (236, -24, 9, 5)])
+            [(arrival.X + 4, arrival.Y, 11, 9), (-190, -20, 8, 5), (-140, 28, 7, 4.5f), (170, 30, 8, 4.5f), (236, -24, 9, 5)])
         {
             land.Plateau(new(x, z), radius, height, edge: 2.5f);
-            land.Ramp(new(x + radius + 14, z), new(x + radius - 4, z), width: 6);
+            land.Ramp(new(x + radius + height * 2.6f, z), new(x + radius - 4, z), width: 9);
         }
         land.River(new((28, 1.2f, 200), (34, .4f, 76), (26, .1f, 30), (36, 0, -20), (24, -.3f, -74), (30, -1, -200)), width: 15);
     }
@@ -97,7 +97,7 @@ public sealed class Great_Migration : Shared_Map
         land.Place("Green end", new(200, -30), tag: "Birds");
         land.Place("Dust", new(-160, 0), tag: "Wind");
         land.Place("Arch", arch, yaw: 90);
-        land.Put(Needles_Eye(), arch, yaw: 94);
+        land.Put(Needles_Eye(), arch, yaw: 94, scale: .9f);
         foreach (var (x, z, yaw) in (ReadOnlySpan<(float, float, float)>)[(-110, -36, 40), (-30, 40, 130), (-236, 36, 220)])
             land.Put(Landmarks.Bones((uint)(yaw + 40)), new(x, z), yaw);
     }
@@ -112,7 +112,7 @@ public sealed class Great_Migration : Shared_Map
         land.Grow(Plants.Bush, 60, green - trodden);
         land.Grow(Plants.DeadTree, 12, land.Everywhere - green - trodden);
         land.Grow(Plants.Thorn, 50, land.Everywhere - green - trodden);
-        land.Grow(Plants.Boulder, 26, land.Everywhere - trodden);
+        land.Grow(Plants.Boulder, 26, land.Everywhere - trodden - land.Around(arrival + new Vector2(20, 0), 24));
         land.Grow(Plants.Reeds, 5000, green - trodden);
         land.Grow(Plants.Pebbles, 160, land.Everywhere);
         land.Grow(Plants.Grass, 9000, green);

@@ -53,7 +53,8 @@ public sealed class Hyena_Country : Shared_Map
         land.Plateau(new(-260, 170), radius: 46, height: 62, edge: 18);
         land.Plateau(new(-290, -210), radius: 60, height: 48, edge: 18);
         land.Plateau(new(120, 330), radius: 70, height: 60, edge: 22);
-        land.Level(arrival, radius: 11);
+        land.Hill(arrival + new Vector2(7, 0), radius: 46, height: 14);
+        land.Level(arrival, radius: 7);
         land.Level(graveyard, radius: 26);
         land.Lake(new(44, -44), radius: 11, level: land.Height(new(44, -44)) - .6f);
         land.Lake(new(-44, 34), radius: 12, level: land.Height(new(-44, 34)) - .6f);

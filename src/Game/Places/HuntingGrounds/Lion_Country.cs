@@ -52,7 +52,8 @@ public sealed class Lion_Country : Shared_Map
         land.Plateau(new(330, -300), radius: 90, height: 58, edge: 36);
         land.Mountains(height: 14, from: .9f);
         land.Level(rock, radius: 34);
-        land.Level(arrival, radius: 10);
+        land.Hill(arrival + new Vector2(5, 2), radius: 42, height: 10);
+        land.Level(arrival, radius: 7);
         land.Plateau(rock, radius: 15, height: Top, edge: 3);
         land.Ramp(rock + new Vector2(-48, 9), rock + new Vector2(-10, 1), width: 9);
         land.Lake(new(34, -62), radius: 13, level: land.Height(new(34, -62)) - .6f);

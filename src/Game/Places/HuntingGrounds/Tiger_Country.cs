@@ -71,13 +71,13 @@ public sealed class Tiger_Country : Shared_Map
         land.Peak(new(-330, 30), radius: 210, height: 170);
         land.Peak(new(-220, -260), radius: 170, height: 110);
         land.Peak(new(60, 340), radius: 180, height: 110);
-        land.Hill(arrival, radius: 60, height: 9);
+        land.Hill(arrival + new Vector2(8, 0), radius: 60, height: 16);
         land.Level(pool, radius: 34);
         // The rock lies like an arm round the pool. Steps lead up on both sides, for whoever leaps well.
         land.Cliff(new((-8, 84), (-44, 60), (-55, 30), (fall.X, fall.Y), (-55, -18), (-44, -48), (-8, -76)), height: Cliff, behind: 84);
         land.Plateau(new(-22, 52), radius: 9, height: 5, edge: 2.5f);
         land.Plateau(new(-20, -42), radius: 9, height: 6, edge: 2.5f);
-        land.Level(arrival, radius: 11);
+        land.Level(arrival, radius: 7);
         land.Cut(new((fall.X + 8, fall.Y), (fall.X - 13, fall.Y)), width: 9, floor: land.Height(pool) + .3f, edge: 2, ragged: 0);
         land.Rolling(height: .4f, length: 9, layers: 2);
 
