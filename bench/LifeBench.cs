@@ -4,21 +4,25 @@ using Pawstead.Scenarios;
 
 namespace Pawstead.Bench;
 
-/// <summary>Ten minutes of each habitat without players: who does what, how far they walk, who is stuck, who eats whom.</summary>
+/// <summary>A while in places without players: who does what, how far they walk, who is stuck, who eats whom.</summary>
 static class LifeBench
 {
-    const int Minutes = 10;
-
-    /// <summary>"life 7" shows another ten minutes than "life".</summary>
+    /// <summary>
+    /// "life" shows ten minutes of the three habitats, "life 7" another ten, and "life 7 60 Lion" an hour of the places with lions in their name.
+    /// </summary>
     public static Task Run()
     {
-        var seed = Environment.GetCommandLineArgs() is [.., var last] && ulong.TryParse(last, out var number) ? number : 1;
-        foreach (Map habitat in (ReadOnlySpan<Map>)[new Habitat_Snow_Wolf(), new Habitat_Mountain_Wolf(), new Habitat_Wild_Wolf()])
-            Watch(habitat.Name, seed);
+        var words = Environment.GetCommandLineArgs().SkipWhile(static word => word != "life").Skip(1).ToArray();
+        var seed = words.Length > 0 ? ulong.Parse(words[0]) : 1;
+        var minutes = words.Length > 1 ? int.Parse(words[1]) : 10;
+        var where = words.Length > 2 ? words[2] : "Habitat";
+        foreach (var map in GameContent.Create(GameContent.Open_Creatures()).Scenes.OfType<Shared_Map>())
+            if (map.Name.Contains(where))
+                Watch(map.Name, seed, minutes);
         return Task.CompletedTask;
     }
 
-    static void Watch(string habitat, ulong seed)
+    static void Watch(string habitat, ulong seed, int minutes)
     {
         using var world = HabitatBench.Enter(habitat, seed);
         world.Tick();
@@ -26,7 +30,7 @@ static class LifeBench
         var seen = new SortedDictionary<string, Diary>();
         var living = new List<Animal>();
         Console.WriteLine(habitat);
-        for (var minute = 0; minute < Minutes; minute++)
+        for (var minute = 0; minute < minutes; minute++)
         {
             for (var tick = 0; tick < 3600; tick++)
             {

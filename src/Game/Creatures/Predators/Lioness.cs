@@ -9,7 +9,7 @@ namespace Pawstead.Game;
 public sealed class Lioness : Pack_Hunter, ISpecies
 {
     const int Heavy = 1;
-    const float Breath = 10, Level = .5f, Around = 1.5f;
+    const float Breath = 10, Level = .5f, Around = 1.5f, Longest_Grip = 20;
 
     static readonly Animal_Template lion = new("Lion", "lion", Animals_Group.lion, Build.Giant)
     {
@@ -38,9 +38,9 @@ public sealed class Lioness : Pack_Hunter, ISpecies
         Riders_To_Fell = _Animal_Data.gender switch { Animals_Gender.male => 4, Animals_Gender.female => 3, _ => 1 },
     };
 
-    // What it hangs on is too large to be left before it falls.
-    protected override bool May_Rise => base.May_Rise && Object.Need<HangOn>().Held?.Get<Animal_Data>()?.group
-        is not (Animals_Group.elephant or Animals_Group.buffalo or Animals_Group.giraffe or Animals_Group.rhino);
+    // What it hangs on is too large to be left soon.
+    protected override bool May_Rise => base.May_Rise && (_Ragdoll.Lain >= Longest_Grip || Object.Need<HangOn>().Held?.Get<Animal_Data>()?.group
+        is not (Animals_Group.elephant or Animals_Group.buffalo or Animals_Group.giraffe or Animals_Group.rhino));
 
     protected override void Set_State(float dt)
     {
@@ -83,7 +83,7 @@ public sealed class Lioness : Pack_Hunter, ISpecies
 
     protected override Animal_Data? Choose_Prey()
     {
-        var hunter = Scene.predatorsALL.Get_Best_Target(Object.Position, Strangers)?.Get<Animal_Data>();
+        var hunter = Scene.predatorsALL.Get_Best_Target(Object.Position, Strangers)?.Get<Animal_Data>() is { } one && Minds(one) ? one : null;
         return base.Choose_Prey() is { } prey && (hunter == null || Way_To(prey) < Way_To(hunter)) ? prey : hunter;
 
         float Way_To(Animal_Data one) => Vector3.DistanceSquared(one.Place, Object.Position);

@@ -14,6 +14,8 @@ public abstract class Pack_Hunter : Predator
     // Shares of its health: below the first it runs to the leader, above the second it hunts.
     const float Weak = .2f;
 
+    readonly List<SceneObject> game = [];
+
     protected override bool Is_Watchful => base.Is_Watchful && _characterState != AnimalState.Boss_Search;
 
     /// <summary>The share of its health with which it still goes hunting.</summary>
@@ -92,7 +94,7 @@ public abstract class Pack_Hunter : Predator
             Set_Predator(guard);
             Enter(AnimalState.Hunting);
         }
-        else if (!Check_Carcass() && hp >= Fit * hp_max && Choose_Prey() is { } prey && Minds(prey))
+        else if (!Check_Carcass() && hp >= Fit * hp_max && Choose_Prey() is { } prey)
         {
             Set_Predator(prey);
             Enter(AnimalState.Hunting_Ready);
@@ -116,7 +118,15 @@ public abstract class Pack_Hunter : Predator
                 mate.view.Call(nameof(Net_Call_Pack), To.OwnerOrMaster, prey.Need<NetView>().Id);
     }
 
-    protected virtual Animal_Data? Choose_Prey() => Scene.herbivores.Get_Best_Target(Object.Position)?.Get<Animal_Data>();
+    /// <summary>The nearest that it can get at and bring down.</summary>
+    protected virtual Animal_Data? Choose_Prey()
+    {
+        Scene.herbivores.Get_Nearest_First(game, Object.Position);
+        foreach (var one in game)
+            if (one.Get<Animal_Data>() is { } prey && Minds(prey))
+                return prey;
+        return null;
+    }
 
     /// <summary>Whom it is after has turned to it.</summary>
     protected virtual void Evade(float distance) => Enter(AnimalState.Attack_Escape);

@@ -3,28 +3,33 @@ using Pawstead.Engine;
 namespace Pawstead.Game;
 
 /// <summary>
-/// How hunters settle among themselves whose food it is: the weaker side leaves. Players are another matter: they have come for the fight.
+/// How hunters know whom they had better leave alone. Among themselves the weaker side gives way, and no prey is worth a life. Players are
+/// another matter: they have come for the fight.
 /// </summary>
 public abstract partial class Predator
 {
-    const float Company = 20, Odds = 1.5f;
+    const float Company = 20;
 
-    /// <summary>Bitten by those who are too many or too strong, it runs.</summary>
+    // Of its own strength and that of its kind beside it.
+    const float Too_Strong_A_Rival = 1.5f, Too_Strong_A_Prey = .2f;
+
+    /// <summary>Struck by somebody too strong, it runs.</summary>
     protected bool Gives_Way()
     {
-        if (!Lives(damager) || !Is_Outmatched_By(damager))
+        if (!Lives(damager) || !Is_Too_Strong(damager))
             return false;
         Set_Escape(damager);
         return true;
     }
 
     /// <summary>One of the two has given way, or had better do so.</summary>
-    bool Is_Settled_With(Animal_Data one) => Is_Rival(one) && one.animals_state == AnimalState.Escape || Is_Outmatched_By(one);
+    bool Is_Settled_With(Animal_Data one) =>
+        Is_Too_Strong(one) || one is { type: Animals_Type.attack, animals_state: AnimalState.Escape };
 
-    static bool Is_Rival(Animal_Data one) => one is { type: Animals_Type.attack, group: not Animals_Group.wolf };
-
-    bool Is_Outmatched_By(Animal_Data one) =>
-        Is_Rival(one) && Strength_Of(one) > Odds * Strength_Of(_Animal_Data);
+    bool Is_Too_Strong(Animal_Data one) => one.group != Animals_Group.wolf && one.Get<Animal>() is { } other
+        && (one.type == Animals_Type.attack
+            ? Strength_Of(one) > Too_Strong_A_Rival * Strength_Of(_Animal_Data)
+            : one.damage * other.hp > Too_Strong_A_Prey * Strength_Of(_Animal_Data));
 
     /// <summary>What it and its kind beside it can bite and bear. Numbers count twice: more teeth, and more to share the wounds.</summary>
     float Strength_Of(Animal_Data one)

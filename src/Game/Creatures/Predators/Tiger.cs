@@ -48,6 +48,8 @@ public sealed class Tiger : Predator, ISpecies
 
     bool Is_Tigress => _Animal_Data.gender == Animals_Gender.female;
 
+    bool Is_Due => !childbirth_flag && pregnancy >= Need.Full;
+
     protected override bool Is_Watchful =>
         base.Is_Watchful && _characterState is not (AnimalState.Trapping or AnimalState.Trapping_Search);
 
@@ -83,7 +85,11 @@ public sealed class Tiger : Predator, ISpecies
         Stop();
         if (hungry.Level >= Fed)
             Set_Rest((Den ?? Nearest_Zone())?.Position ?? Object.Position);
-        else if (checkTimer >= idleWaitTime)
+        else if (checkTimer < idleWaitTime)
+            return;
+        else if (Is_Tigress && Den is { } den && (Is_Due || Vector3.Distance(den.Position, Object.Position) > Range))
+            Set_Rest(den.Position); // there she also finds what he brings home
+        else
             Set_Walking(Get_Random_Position(Range));
     }
 
@@ -160,7 +166,7 @@ public sealed class Tiger : Predator, ISpecies
     protected override void Lie_Down()
     {
         Enter(World.Random.Chance(6 / 11f) ? AnimalState.Resting : AnimalState.Sleeping);
-        if (childbirth_flag || pregnancy < Need.Full || Is_Threatened_Within(Alone))
+        if (!Is_Due || Is_Threatened_Within(Alone))
             return;
         (pregnancy, childbirth_flag) = (0, true);
         Bring(Young);
