@@ -6,7 +6,7 @@ public abstract partial class Element
     /// <summary>A few words that explain it. Whatever shows only a sign needs them.</summary>
     public string Tip { get; set; } = "";
 
-    /// <summary>How much of it shows until the player rests on the piece around it.</summary>
+    /// <summary>How much of it shows until the player rests on the row, or other button, around it.</summary>
     public float RestingAlpha { get; set; } = 1;
 
     /// <summary>The next Enter presses it.</summary>
@@ -14,6 +14,17 @@ public abstract partial class Element
 
     /// <summary>The player rests on it, or on something in it.</summary>
     public bool IsAttended => IsHovered || World.Interface.Focused is { } one && one.IsWithin(Object);
+
+    bool IsRowAttended
+    {
+        get
+        {
+            var at = Above;
+            while (at is { TakesPress: false })
+                at = at.Above;
+            return at?.IsAttended == true;
+        }
+    }
 
     /// <summary>True for what the arrow keys can reach.</summary>
     protected virtual bool TakesFocus => TakesPress;

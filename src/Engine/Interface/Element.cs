@@ -119,7 +119,7 @@ public abstract partial class Element : Component
     internal void Draw(Overlay overlay)
     {
         var (alpha, clip) = (overlay.Alpha, overlay.Clip);
-        overlay.Alpha *= Alpha * (panel?.Shown ?? 1) * (RestingAlpha < 1 && Above?.IsAttended != true ? RestingAlpha : 1);
+        overlay.Alpha *= Alpha * (panel?.Shown ?? 1) * (RestingAlpha < 1 && !IsRowAttended ? RestingAlpha : 1);
         if (overlay.Alpha > .004f)
         {
             var shown = overlay.Alpha;

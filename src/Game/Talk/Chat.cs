@@ -59,6 +59,9 @@ public sealed class Chat : Component, IChatListener, IRoomEvents
         chatClient.Publish(channelName[window.selectedChannelIndex], Player_Text.Write(line, colour));
     }
 
+    /// <summary>If that friend is playing, <see cref="Friends"/> tells where.</summary>
+    public void Ask_Where(string friend) => chatClient.Whisper(friend, Where_Are_You);
+
     public void OnClick_Mute(bool flag) => Saved.USER_VOICE_MUTE = flag;
 
     protected override void Begin() => GameManager.In(World).Told += Tell;

@@ -34,6 +34,7 @@ static class Players
                 thing.Need<Coats>().Among(creatures, animal, coats);
                 thing.Add<BlendShapes>();
                 thing.Add<Player_Wolf>();
+                thing.Add<Marriage>();
                 thing.Add<Player_Wolf_Network>();
                 thing.Add<Player_Wolf_Network_Ragdoll>();
             });

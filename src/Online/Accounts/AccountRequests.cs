@@ -94,7 +94,7 @@ public static partial class AccountRequests
         GetRecNAcc = new(Reads, "User/GetRcoNAcc", 10, "userName",
             Record(NullLine, Null, "Not Find", NotFound))
         { GiveUpAnswer = "phpErr" },
-        AddFriend = new(Sets, "User/AddFriend", 10, "userName addUserName", Either(Stored, Words(("Full", "Err☏21302")))),
+        AddFriend = new(Sets, "User/AddFriend", 10, "userName addUserName", Either(Stored, Words(("Full", FriendsFull)))),
         DeleteFriend = new(Sets, "User/DeleteFriend", 10, "userName DeleteUserName", Either(Stored, Words(("FriendNotFind", "Err☏21402")))),
         GetFriends = new(Reads, "User/GetFriend", 10, "userName", Record(NullLine)),
         SendMail = new(Adds, "User/SendMail", 5, "userName senderName sendDate content", Stored),

@@ -11,7 +11,7 @@ public static class Replies
     public const char Separator = '☏';
     public const string Success = "Success", NotFound = "NotFind", LineEnd = "\r\n";
     public const string Done = "1000☏Success";
-    public const string GaveUp = "Err☏90000", Missing = "Err☏90001", Taken = "Err☏90002";
+    public const string GaveUp = "Err☏90000", Missing = "Err☏90001", Taken = "Err☏90002", FriendsFull = "Err☏21302";
 
     internal static readonly ReplyReader Stored = Words((Success, Done), (NotFound, Missing));
     internal static readonly ReplyReader OnlyStored = Words((Success, Done));

@@ -39,6 +39,56 @@ public static partial class Texts
             "이혼을 하시면 모든 가족 정보가 사라집니다. 이혼을 하시겠습니까?",
             "When you divorce, all your family information will be lost. Do you want to divorce?");
 
+    // Other players.
+    public static readonly Text
+        UserList = new("유저 리스트 & 랭킹", "Players"),
+        Here = new("방 접속", "Here"),
+        Friends = new("친구", "Friends"),
+        SameSpecies = new("종족", "My species"),
+        Ranking = new("랭킹", "Ranking"),
+        Where = new("위치", "Where"),
+        Away = new("오프라인", "away"),
+        Move = new("이동", "Join"),
+        AddFriend = new("친구 추가", "Add friend"),
+        IsFriend = new("친구", "A friend"),
+        EndFriendship = new("친구 삭제", "End the friendship"),
+        FriendPlaceholder = new("친구 아이디를 입력하세요", "Name of a wolf"),
+        Recommend = new("추천", "Recommend"),
+        Praised = new("{0}님을 추천했습니다.", "You have recommended {0}."),
+        Report = new("신고", "Report"),
+        Reported = new("{0}님을 신고했습니다.", "You have reported {0}."),
+        Propose = new("청혼", "Propose"),
+        NotFree = new("결혼할 수 없음", "Not free to marry you"),
+        NobodyHere = new("이 방에 다른 유저가 없습니다", "Nobody else is here"),
+        HowToMeet = new("다른 곳으로 가면 다른 늑대를 만날 수 있습니다.", "Travel on, and you will meet other wolves."),
+        NoFriends = new("아직 친구가 없습니다", "No friends yet"),
+        HowToBefriend = new("\"방 접속\"에서 만난 유저나 이름을 아는 유저를 추가하세요.", "Add somebody whom you meet, or whose name you know. Then you see where he is."),
+        NobodySpoke = new("아직 아무도 말하지 않았습니다", "Nobody has spoken yet"),
+        HowToHear = new("종족 채팅에 글을 쓴 늑대가 여기에 표시됩니다.", "Those who write to your species are listed here."),
+        FriendsFull = new("더 이상 친구를 추가할 수 없습니다.", "Sorry, You cannot add any more friends."),
+        NameUnknown = new("존재하지 않는 이름입니다.", "The Name does not exist."),
+        IsProposing = new("청혼 중입니다.\u00a0잠시만 기다려주세요.", "It's proposing. Please wait a moment.");
+
+    // The best of them.
+    public static readonly Text
+        All = new("전체", "All"),
+        Snow = new("스노우", "Snow"),
+        Mountain = new("마운틴", "Mountain"),
+        Wild = new("와일드", "Wild"),
+        Rank = new("순위", "Rank"),
+        LevelName = new("레벨", "Level"),
+        NoRanking = new("아직 순위가 없습니다", "Nobody is ranked yet"),
+        HowToRank = new("다른 종족의 늑대를 이기면 순위가 오릅니다.", "Who defeats other wolves rises here.");
+
+    // Marriage.
+    public static readonly Text
+        AskConsent = new(
+            "{0}님이 결혼을 신청하였습니다. 결혼을 승낙하시겠습니까?",
+            "{0} has requested a marriage with you. Will you consent to the marrige?"),
+        Married = new("결혼을 축하합니다. 보금자리로 이동할 수 있습니다.", "Congratulations on your marrige. You can move to the Home."),
+        MarriageRefused = new("청혼이 거절되었습니다.", "Your marriage porposal was refused."),
+        NotMarried = new("서버가 결혼을 받아들이지 않았습니다.", "The server did not accept this marriage.");
+
     // Letters.
     public static readonly Text
         NoLetters = new("받은 쪽지가 없습니다", "No letters yet"),

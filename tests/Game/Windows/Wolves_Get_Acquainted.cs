@@ -1,0 +1,184 @@
+using System.Diagnostics;
+using Pawstead.Engine;
+using Pawstead.Game;
+using Pawstead.Online;
+using static Pawstead.Online.AccountRequests;
+
+namespace Pawstead.Tests;
+
+/// <summary>Two programs on one server, whose players find each other by the windows of the game.</summary>
+public sealed class Wolves_Get_Acquainted(ServedWorld server) : IClassFixture<ServedWorld>, IDisposable
+{
+    const string Home = "Pawstead Habitat Snow Wolf", Away = "Pawstead Tiger";
+
+    readonly List<World> worlds = [];
+
+    /// <summary>A place of the game without its country.</summary>
+    sealed class Place(string name) : Scene, IPlace
+    {
+        public override string Name => name;
+        public Territory Territory { get; } = Atlas.Territory_Of(name)!;
+
+        public override void Build(World world)
+        {
+            world.Add_Follow_Camera();
+            world.Canvas().With(out Main_Canvas _).Add_Hud();
+            var places = world.Make("Places");
+            places.Tag = "Respawn Snow Wolf";
+            places.AddChild("Place");
+            world.Make("Master_Join").Add<Master_Join>();
+        }
+    }
+
+    static readonly Content content = new();
+
+    static Wolves_Get_Acquainted()
+    {
+        content.Add(new Loading_Scene(Cast.Creatures));
+        content.Add(new Place(Home));
+        content.Add(new Place(Away));
+        content.Add_Shared("Check_Room", static thing => thing.Add<Check_Room>());
+        content.Add_Shared("Check_Server_Performance", static thing => thing.Add<Check_Server_Performance>());
+        content.Add_Effects();
+        content.Add_Hud();
+        content.Add_Windows(Cast.Creatures);
+        content.Add_Players(Cast.Creatures);
+    }
+
+    public void Dispose()
+    {
+        foreach (var world in worlds)
+            world.Dispose();
+    }
+
+    async Task<World> Enter(string name, int gender, int kills, string scene)
+    {
+        var id = await server.Create(name, gender: gender);
+        await server.Ask(SetKillCount, name, kills);
+        var world = new World(content, seed: (ulong)worlds.Count + 1);
+        worlds.Add(world);
+        CkServer.Choose(world, server.Client.Host, server.Client.Host);
+        world.Room.Road = () => new UdpLink("127.0.0.1", server.Server.Port);
+        var me = world.Record;
+        (me.USER_ID, me.USER_NAME, me.USER_GENDER, me.USER_KILL, me.USER_REGION) = (id, name, gender, kills, "us");
+        me.USER_MARRY_POSSIBLE = true;
+        world.Load(scene);
+        Until(() => Is_In(world, scene));
+        return world;
+    }
+
+    static bool Is_In(World world, string scene) =>
+        world.Scene?.Name == scene && GameManager.In(world).player != null && world.Find<Chat>()!.chatClient.IsConnected;
+
+    void Until(Func<bool> holds, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(holds))] string what = "")
+    {
+        for (var start = Stopwatch.GetTimestamp(); !holds(); Thread.Sleep(2))
+        {
+            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 30, $"It did not come about: {what}");
+            foreach (var world in worlds)
+                world.Tick();
+        }
+    }
+
+    static bool Reads(World world, string text) => world.Objects.Any(one => one.IsActive && one.Get<Label>()?.Text == text);
+
+    /// <summary>The window with its page open.</summary>
+    void Open(World world, string page)
+    {
+        world.Close_Windows();
+        world.Run(.5f);
+        world.Open_Window(nameof(UserList_Ranking));
+        world.Run(.5f);
+        if (page != "Here")
+            world.Click(page);
+    }
+
+    /// <summary>Writes it on the field that explains itself so.</summary>
+    static void Write(World world, Text field, string text)
+    {
+        var fields = new List<TextInput>();
+        world.FindAll(fields);
+        fields.First(one => one.Placeholder == field.English).Text = text;
+    }
+
+    void Answer(World world, Text notice, string button)
+    {
+        Until(() => world.Objects.Any(one => one.Get<Popup_Notice>()?.content.Text.EndsWith(notice.English.Replace("{0}", "")) == true), notice.English);
+        world.Click(button);
+        world.Run(1.2f);
+    }
+
+    static bool May(World world, string button) => world.Find_Named(button)!.Need<Button>().Interactive;
+
+    [Fact]
+    public async Task From_a_name_to_a_marriage()
+    {
+        var (ash, birch) = (await Enter("Ash", 0, 12, Home), await Enter("Birch", 1, 30, Away));
+
+        // One knows a name, and follows it.
+        Open(ash, "Friends");
+        Write(ash, Texts.FriendPlaceholder, "Nobody");
+        ash.Click("add");
+        Answer(ash, Texts.NameUnknown, "yes");
+        Write(ash, Texts.FriendPlaceholder, "Birch");
+        ash.Click("add");
+        Until(() => Reads(ash, "Tiger"));
+        ash.Click("Button move");
+        Until(() => Is_In(ash, Away));
+        Until(() => ash.Room.Connection.Players.Count == 2 && GameManager.In(ash).players.Count == 2);
+
+        // They write to each other.
+        foreach (var (from, to, text) in new[] { (ash, birch, "Here I am!"), (birch, ash, "Welcome.") })
+        {
+            Open(from, "Here");
+            from.Click("Button message");
+            Write(from, Texts.InputMessage, text);
+            from.Click("yes");
+            Until(() => Reads(from, Texts.MessageSent.English));
+            to.Open_Window(nameof(Message_Manager));
+            Until(() => Reads(to, text));
+        }
+
+        // Praise counts once.
+        Open(ash, "Here");
+        ash.Click("Button recommend");
+        Until(() => Reads(ash, ash.Say(Texts.Praised, "Birch")));
+        Open(ash, "Here");
+        Assert.Equal((false, false, true), (May(ash, "Button recommend"), May(ash, "Button friend"), May(ash, "Button hacker")));
+        Assert.Equal("1☏0", await server.Ask(GetRecNAcc, "Birch"));
+
+        // The first proposal is refused, the second one is not.
+        ash.Click("Button Marry");
+        Answer(ash, Texts.IsProposing, "yes");
+        Answer(birch, Texts.AskConsent, "no");
+        Answer(ash, Texts.MarriageRefused, "yes");
+        Assert.False(ash.Record.USER_MARRY_PROGRESS || birch.Record.USER_MARRY_PROGRESS);
+        ash.Click("Button Marry");
+        Answer(ash, Texts.IsProposing, "yes");
+        Answer(birch, Texts.AskConsent, "yes");
+        Until(() => ash.Record.USER_PARTNER == "Birch" && birch.Record.USER_PARTNER == "Ash");
+        Assert.Equal("Success☏Ash☏0☏", await server.Ask(GetMarry, "Birch", 1));
+
+        Answer(ash, Texts.Married, "yes");
+
+        Open(ash, "Ranking");
+        Until(() => Reads(ash, "30"));
+        // The own line at the foot was there first.
+        var ranks = ash.Objects.Where(static thing => thing is { IsActive: true, Name: "rank" }).Take(3).ToList();
+        Assert.Equal(["Ash", "Birch", "Ash"], ranks.Select(static rank => rank.Parent!.Parent!.Child("name")!.Need<Label>().Text));
+        Until(() => string.Join(' ', ranks.Select(static rank => rank.Need<Label>().Text)) == "2 1 2");
+    }
+
+    [Fact]
+    public async Task Who_is_asked_and_leaves_sets_the_other_one_free()
+    {
+        var (cedar, daisy) = (await Enter("Cedar", 0, 0, Home), await Enter("Daisy", 1, 0, Home));
+        Until(() => GameManager.In(cedar).players.Count == 2);
+        Open(cedar, "Here");
+        cedar.Click("Button Marry");
+        Until(() => daisy.Record.USER_MARRY_PROGRESS);
+        daisy.Leave_For(Away);
+        Until(() => Is_In(daisy, Away));
+        Until(() => !cedar.Record.USER_MARRY_PROGRESS && !daisy.Record.USER_MARRY_PROGRESS);
+    }
+}
