@@ -19,9 +19,9 @@ public abstract class Splashes : Component
         Splash_All();
     }
 
-    protected void Splash(Vector3 at, float size)
+    protected void Splash(Vector3 at, float size, string effect = "Effect_Splash")
     {
-        if (World.Spawn("Effect_Splash", at) is not { } splash)
+        if (World.Spawn(effect, at) is not { } splash)
             return;
         foreach (var part in splash.Components)
             if (part is Particles water)
@@ -29,7 +29,7 @@ public abstract class Splashes : Component
     }
 }
 
-/// <summary>For lakes in which many swim: shows every moving swimmer.</summary>
+/// <summary>For lakes in which many swim: shows every moving swimmer. Rings run out from a crocodile even while it lies in wait.</summary>
 public sealed class Water_Splash_Manager : Splashes
 {
     readonly List<SceneObject> crocodiles = [];
@@ -45,6 +45,8 @@ public sealed class Water_Splash_Manager : Splashes
         foreach (var crocodile in crocodiles)
             if (crocodile.Get<Animal>() is { _characterState: AnimalState.Swimming or AnimalState.SwimmingAttack_Search })
                 Splash(Surface(crocodile.Position), 7);
+            else if (World.Land.WaterDepth(crocodile.Position.X, crocodile.Position.Z) > 0)
+                Splash(Surface(crocodile.Position + crocodile.Forward), crocodile.Get<NavAgent>() is { Speed: > 0 } ? 6 : 3, "Effect_Ripple");
     }
 
     // A swimmer lies in the water, and what it throws up rises from the surface.

@@ -23,6 +23,7 @@ static class Effects
         content.Add_Particles("Dust", ParticleKinds.Dust);
         content.Add_Particles("Effect_Dissolve", ash);
         content.Add_Particles("Effect_Splash", ParticleKinds.Splash, ParticleKinds.SplashRing);
+        content.Add_Particles("Effect_Ripple", ParticleKinds.SplashRing);
         content.Add_Particles("Effect_Foot_Splash", ParticleKinds.FootSplash);
         content.Add("Firework", static thing =>
         {

@@ -40,8 +40,11 @@ public class FallingAnimals
             // Some rest on their bellies anyway: these drop their heads, or roll onto their sides.
             var trunk = body.Bones[0].Body;
             var highest = body.Bones.Max(bone => bone.Body.Position.Y - world.Land.Height(bone.Body.Position));
-            var head = creatures.Blueprint(name).Joints[creatures.Blueprint(name).JointIndex("head")].Position.Y;
-            Assert.True(highest < .85f * head || Vector3.Transform(Vector3.UnitY, trunk.Object.Rotation).Y < .7f, "it does not lie");
+            var head = At("head").Y;
+            // Who sprawls wider than it is high cannot topple.
+            Assert.True(highest < .85f * head || At("hind2.R").X > head || Vector3.Transform(Vector3.UnitY, trunk.Object.Rotation).Y < .7f, "it does not lie");
         }
+
+        Vector3 At(string joint) => creatures.Blueprint(name).Joints[creatures.Blueprint(name).JointIndex(joint)].Position;
     }
 }

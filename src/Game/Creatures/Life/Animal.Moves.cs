@@ -50,11 +50,12 @@ public abstract partial class Animal
         return one.Place + way * (Beyond / MathF.Max(way.Length(), 1));
     }
 
-    protected void Turn_To(Vector3 point, float dt)
+    /// <param name="pace">How quick it is about it. Without more, as quick as it walks.</param>
+    protected void Turn_To(Vector3 point, float dt, float? pace = null)
     {
         Stop();
         var way = (point - Object.Position) with { Y = 0 };
-        Object.Rotation = Angles.Look(Angles.Slerp(Object.Forward, way, dt * walk_speed), Object.Rotation);
+        Object.Rotation = Angles.Look(Angles.Slerp(Object.Forward, way, dt * (pace ?? walk_speed)), Object.Rotation);
     }
 
     /// <summary>Somewhere for a stroll.</summary>
