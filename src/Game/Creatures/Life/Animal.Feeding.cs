@@ -132,7 +132,12 @@ public abstract partial class Animal
         if (checkTimer < 1)
             return;
         checkTimer = 0;
-        if (Vector3.Distance(part.Body.Position, eatting_ragdoll_position) >= Dragged && !Check_Eating_Search())
+        if (Vector3.Distance(part.Body.Position, eatting_ragdoll_position) < Dragged || Check_Eating_Search())
+            return;
+        // A body that only sank down is still its food; one that is carried off is not.
+        if (part.Whole.Object.Need<Ragdoll>().captured_count == 0)
+            Enter(AnimalState.Eating_Search);
+        else
             Set_Idle();
     }
 }
