@@ -21,15 +21,21 @@ public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<Serve
         Directory.Delete(folder, recursive: true);
     }
 
-    async Task<World> Enter(string wolf, string scene)
+    /// <param name="scene">None for an empty screen.</param>
+    async Task<World> Enter(string wolf, string? scene, int points = 12_480)
     {
         var account = await server.Create(wolf, species: 1);
-        await server.Ask(AccountRequests.SetPoint, wolf, 12_480);
+        await server.Ask(AccountRequests.SetPoint, wolf, points);
         var world = new World(content, seed: (ulong)worlds.Count + 1) { Cache = Path.Combine(folder, wolf) };
         worlds.Add(world);
         server.Serve(world);
         world.Room.Road = () => new UdpLink("127.0.0.1", server.Server.Port);
         (world.Record.USER_ID, world.Record.USER_NAME, world.Record.USER_SPECIES, world.Record.USER_REGION) = (account, wolf, 1, "us");
+        if (scene == null)
+        {
+            world.Canvas().With(out Main_Canvas _);
+            return world;
+        }
         world.Load(scene);
         Until(() => world.Scene?.Name == scene && world.Find<Loading_Overlay>() == null);
         return world;
@@ -105,8 +111,8 @@ public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<Serve
         ash.Open_Window(nameof(Guild_Manager));
         var game = Summon.All.First(static summon => summon is { Kind: not null, Level: 3 });
         Until(() => ash.Record.USER_GUILD_LEVEL == 3);
-        Click(ash, "Summon");
-        Click(ash, game.Templates[0]);
+        // Its card may have scrolled out of view.
+        ((Guild_Manager)ash.Open_Window()!).OnClick_Summon(game, 1);
         Until(() => worlds.TrueForAll(static world => GameManager.In(world).herbivores.Count == 1));
         Assert.Equal(2480 - game.Price, ash.Record.USER_POINT);
         Assert.Equal($"{2480 - game.Price}", await server.Ask(AccountRequests.GetPoint, "Ash"));
@@ -124,5 +130,46 @@ public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<Serve
             Run(.3f);
         }
         Until(() => worlds.TrueForAll(static world => GameManager.In(world).carcass.Count == 1));
+    }
+
+    [Theory]
+    [InlineData("W", 20_000, false)]
+    [InlineData("Wölfe", 20_000, false)]
+    [InlineData("Wolves7", 9_999, true)]
+    public async Task Nobody_founds_what_he_cannot_name_or_pay(string name, int points, bool leadsToTheShop)
+    {
+        var world = await Enter($"Poor{name.Length}", null, points);
+        world.Canvas("Screen").With(out Pawstead_Join_Guilds screen);
+        Until(() => world.Record.USER_POINT == points && world.Find<Loading_Overlay>() == null);
+        world.Find_Named("guild name")!.Need<TextInput>().Text = name;
+        screen.OnClick_Creation();
+        Assert.Equal(leadsToTheShop ? Texts.AskShop.English : Texts.WrongGuildName.English, world.Find<Popup_Notice>()!.content.Text);
+        Assert.Equal("80001☏Success", await server.Ask(AccountRequests.OverlapCheck, name));
+    }
+
+    [Fact]
+    public async Task A_guild_whose_end_the_server_did_not_hear_of_goes_on()
+    {
+        var world = await Enter("Cid", null);
+        await server.Create("Dot", species: 1);
+        await server.Ask(AccountRequests.CreateGuild, "Stars", 1, "Cid", 1, "Hi!", "us");
+        await server.Ask(AccountRequests.JoinGuild, "Stars", "Dot");
+        world.Record.USER_GUILD = "Stars";
+        world.Open_Window(nameof(Guild_Manager));
+        Until(() => world.Find_Named("leave")!.Need<Button>().Text == Texts.Disband.English && world.Find_Named("Button deport") != null);
+
+        var connection = world.Find<CkServer>()!.Connection;
+        connection.Host = "127.0.0.1:1";
+        Click(world, "leave");
+        Click(world, "yes");
+        Until(() => world.Find<Popup_Notification>() != null && world.Find<Loading_Overlay>() == null);
+        Assert.Equal("Stars", world.Record.USER_GUILD);
+
+        connection.Host = server.Client.Host;
+        Run(1.5f);
+        Click(world, "leave");
+        Click(world, "yes");
+        Until(() => world.Record.USER_GUILD == "");
+        Assert.Equal("80001☏Success", await server.Ask(AccountRequests.OverlapCheck, "Stars"));
     }
 }

@@ -58,7 +58,7 @@ public sealed partial class Pawstead_Join_Guilds
         txt_recommend.Object.Active = false;
     }
 
-    Action<int> Lay_Out_Row(Button row, List<DB_GuildInfo> list, Action<int> click)
+    Action<int> Lay_Out_Row(Button row, List<DB_GuildInfo> list, Action<DB_GuildInfo> click)
     {
         var cells = row.Row(14).Padded(10, 0).Filling();
         var mark = cells.Mark(48);
@@ -84,7 +84,7 @@ public sealed partial class Pawstead_Join_Guilds
             (locked.Object.Active, agit.Object.Active) = (guild.join_lock && !isApplication, guild.agit);
             button.Interactive = isApplication || !guild.Is_Full;
             button.Text = World.Say(isApplication ? Texts.Withdraw : guild.Is_Full ? Texts.Full : guild.join_lock ? Texts.Apply : Texts.Join);
-            button.Click = () => click(i);
+            button.Click = () => click(guild);
         };
     }
 

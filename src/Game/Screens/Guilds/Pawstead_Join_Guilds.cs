@@ -39,20 +39,20 @@ public sealed partial class Pawstead_Join_Guilds : Front_Screen
             Create_Notice(Wrong_Name);
     }
 
-    public void OnClick_Join(int index)
+    public void OnClick_Join(DB_GuildInfo guild)
     {
-        clicked = guild_recommend[index];
-        if (!clicked.join_lock)
+        clicked = guild;
+        if (!guild.join_lock)
             Create_Notice(Ask_Join);
-        else if (guild_registration.Exists(one => one.name == clicked.name))
+        else if (guild_registration.Exists(one => one.name == guild.name))
             Tell(Texts.AlreadyApplied);
         else
             Create_Notice(Ask_Application);
     }
 
-    public void OnClick_Cancle(int index)
+    public void OnClick_Cancle(DB_GuildInfo guild)
     {
-        clicked = guild_registration[index];
+        clicked = guild;
         Create_Notice(Ask_Cancel);
     }
 

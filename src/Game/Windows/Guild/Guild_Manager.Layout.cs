@@ -88,7 +88,7 @@ public sealed partial class Guild_Manager
                 who(one);
                 (date.Text, given.Text, kills.Text) = (one.date, $"{one.contribution:N0}", $"{one.kill_count:N0}");
                 letter.Click = () => OnClick_Message(one.name);
-                deport.Click = () => OnClick_Leave(i);
+                deport.Click = () => OnClick_Leave(one);
                 letter.Object.Active = one.name != Saved.USER_NAME;
                 deport.Object.Active = guild_master && one.name != Saved.USER_NAME;
             };
@@ -113,8 +113,8 @@ public sealed partial class Guild_Manager
                 who(one);
                 (date.Text, kills.Text) = (one.date, $"{one.kill_count:N0}");
                 permit.Object.Active = reject.Object.Active = guild_master;
-                permit.Click = () => OnClick_Join_Permission(i);
-                reject.Click = () => OnClick_Join_Rejection(i);
+                permit.Click = () => OnClick_Join_Permission(one);
+                reject.Click = () => OnClick_Join_Rejection(one);
             };
         });
     }

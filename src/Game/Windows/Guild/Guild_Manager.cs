@@ -29,30 +29,31 @@ public sealed partial class Guild_Manager : Window
 
     public void OnClick_Leave() => Create_Notice(guild_master ? Ask_Disband : Ask_Leave);
 
-    public void OnClick_Leave(int index)
+    /// <summary>Sends a member away.</summary>
+    public void OnClick_Leave(DB_MemberInfo one)
     {
-        clicked = member[index];
+        clicked = one;
         if (Create_Notice(Ask_Deport) is not { } notice)
             return;
         // In Korean the question names him, else its title does.
         if (World.Language == Language.Korean)
-            (notice.content.Marked, notice.content.Text) = (true, $"<#FF0000><b>{clicked.name}</b></color> {notice.content.Text}");
+            (notice.content.Marked, notice.content.Text) = (true, $"<#FF0000><b>{one.name}</b></color> {notice.content.Text}");
         else
-            notice.title.Text += $" {clicked.name}";
+            notice.title.Text += $" {one.name}";
     }
 
     public void OnClick_Message(string name) => Letter.Write(World, name);
 
-    public void OnClick_Join_Permission(int index) =>
-        Wait_For(Guilds.ApproveRequest(guildInfo.guildName, applicants[index].name, applicants[index].index), reply =>
+    public void OnClick_Join_Permission(DB_MemberInfo one) =>
+        Wait_For(Guilds.ApproveRequest(guildInfo.guildName, one.name, one.index), reply =>
         {
             if (reply.Failed)
                 Tell(reply[1] switch { "30602" => Texts.GuildFull, "30603" => Texts.HasJoinedAnother, _ => Texts.TryLater });
             Ask_Members();
         });
 
-    public void OnClick_Join_Rejection(int index) =>
-        Wait_For(Guilds.DeleteRequest_Guild(guildInfo.guildName, applicants[index].name), _ => Ask_Members());
+    public void OnClick_Join_Rejection(DB_MemberInfo one) =>
+        Wait_For(Guilds.DeleteRequest_Guild(guildInfo.guildName, one.name), _ => Ask_Members());
 
     /// <summary>The introduction has been written.</summary>
     public void OnEndEdit_Guild_Introduce() => Write(introduce.Text, guildInfo.introduce, Guilds.SetIntroduce, text => guildInfo.introduce = text);
@@ -152,7 +153,7 @@ public sealed partial class Guild_Manager : Window
     IEnumerator<float> Start_KickMembers()
     {
         Start_Loading();
-        foreach (var one in member)
+        foreach (var one in member.ToArray())
         {
             Guilds.KickMember(guildInfo.guildName, one.index);
             yield return .1f;
