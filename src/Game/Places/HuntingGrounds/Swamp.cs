@@ -77,9 +77,9 @@ public sealed class Swamp : Shared_Map
         land.Path(new((160, 6), (130, 2), (arrival.X, arrival.Y)), width: 3);
         land.Arrival(arrival, yaw: -98);
         land.Gate("Pawstead Grassland Mountain", new(140, 4), yaw: 90);
-        // One in each channel, where the ways cross it.
+        // One near each ford, but far from those who arrive.
         foreach (var (x, z, yaw) in (ReadOnlySpan<(float, float, float)>)
-            [(75, 26, 180), (40, 3, 170), (33, -52, 20), (-20, 8, 190), (-40, -40, 60), (-62, 44, 90)])
+            [(74, 54, 180), (35, 11, 165), (33, -52, 20), (-20, 8, 190), (-40, -40, 60), (-62, 44, 90)])
             land.Lives("Crocodile_Forest", new(x, z), yaw);
         land.Drinking_Place("Near shore", new(84, -18));
         land.Drinking_Place("Far shore", new(-46, 22));
