@@ -44,7 +44,8 @@ public static class ParticleKinds
         Box = new(5, .5f, 5), Gravity = .5f, Drag = .9f, Wander = .5f, Spin = .35f, Landing = Landing.Lies,
     };
 
-    public static readonly ParticleKind Petals = Leaves with { Colour = new(1, .72f, .8f), PerSecond = 6, Most = 70, Box = new(9, 2, 9), Gravity = .35f };
+    public static readonly ParticleKind Petals =
+        Leaves with { Colour = new(1, .72f, .8f), PerSecond = 6, Most = 70, Box = new(9, 2, 9), Gravity = .35f };
 
     /// <summary>Where drops of rain end, on ground and water.</summary>
     public static readonly ParticleKind RainSplash = new(ParticleShape.Drop)

@@ -5,7 +5,7 @@ namespace Pawstead.Game;
 /// <summary>A closed valley behind the gate of a species, and the dragon that keeps it. One comes in high above its nest.</summary>
 public abstract class Guardian(Country country, string korean, int index, uint seed, string dragon, Vector2 nest) : Shared_Map
 {
-    protected const float Entrance = -112, Hall = 96;
+    protected const float Entrance = -112;
 
     public override Territory Territory { get; } =
         new($"Pawstead Guardian {country.Name}", new(korean, $"Guardian {country.Name}"), Texts.Guardian)

@@ -5,7 +5,7 @@ namespace Pawstead.Game;
 /// <summary>A crater of ice around the nest of a dragon.</summary>
 public sealed class Guardian_Snow() : Guardian(Country.Snow, "스노우 가디언 드래곤", index: 6, seed: 81, "SnowDragon", nest)
 {
-    const float FirstRun = 0, LakeRadius = 44;
+    const float FirstRun = 0, LakeRadius = 44, Crater = 96;
 
     static readonly Vector2 nest = new(0, 6), step = new(46, -30);
     static readonly Vector3 ice = Palette.Colour(0x3f93cf), rime = Palette.Colour(0xbfe4f7);
@@ -18,7 +18,7 @@ public sealed class Guardian_Snow() : Guardian(Country.Snow, "스노우 가디�
         land.Mountains(height: 95, from: .62f);
         land.Peak(new(-70, 300), radius: 190, height: 150);
         land.Peak(new(130, 330), radius: 200, height: 120);
-        land.Pit(default, Hall, floor: 0, edge: 16, ragged: .09f);
+        land.Pit(default, Crater, floor: 0, edge: 16, ragged: .09f);
         land.High_Entrance(new(0, Entrance), height: 19);
         land.Rolling(height: .6f, length: 9, layers: 2);
         land.Ledge("climb_1", step, yaw: 60, height: 2.6f);

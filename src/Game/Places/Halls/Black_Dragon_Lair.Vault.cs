@@ -8,7 +8,8 @@ public sealed partial class Black_Dragon_Lair
     // Degrees to both sides of the north.
     const float Mouth = 27;
 
-    static readonly Vector3 stone = Palette.Colour(0x51474a), ash = Palette.Colour(0x6b5c58), ember = Palette.Colour(0xffa030), glow = Palette.Colour(0xd02a08);
+    static readonly Vector3 stone = Palette.Colour(0x51474a), ash = Palette.Colour(0x6b5c58);
+    static readonly Vector3 ember = Palette.Colour(0xffa030), glow = Palette.Colour(0xd02a08);
 
     /// <summary>What burns in its cracks, and one ray of daylight on whoever sleeps there.</summary>
     static void Light_Hall(World world)
@@ -26,7 +27,8 @@ public sealed partial class Black_Dragon_Lair
         (ray.Mesh, ray.IsBeam, ray.Tint, ray.Object.Position) = (shaft.ToMesh(), true, new(1, .42f, .16f, .05f), new(hall.X, 0, hall.Y));
         var sparks = world.Make("Sparks").Add<Particles>();
         sparks.Object.Position = new(hall.X, 5, hall.Y + 8);
-        (sparks.Kind, sparks.Looping) = (ParticleKinds.Embers with { Box = new(30, 5, 34), PerSecond = 50, Most = 220, Size = (.04f, .12f), Life = (3, 6) }, true);
+        var kind = ParticleKinds.Embers with { Box = new(30, 5, 34), PerSecond = 50, Most = 220, Size = (.04f, .12f), Life = (3, 6) };
+        (sparks.Kind, sparks.Looping) = (kind, true);
     }
 
     static void Vault(LandMaker land)

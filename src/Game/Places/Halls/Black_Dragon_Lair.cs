@@ -84,7 +84,8 @@ public sealed partial class Black_Dragon_Lair : Shared_Map
         land.Lives_Once("BlackDragon", bed, yaw: 176);
         land.Place("Field_Init_Position", field);
         // Out through the hole in the roof, and over the rock down to the field.
-        land.Course("Move Points 0", (hall.X, 40, hall.Y), (2, 62, -76), (-8, 66, -34), (-20, 58, 6), (-4, 44, 44), (26, 22, 76), (field.X, 0, field.Y));
+        land.Course("Move Points 0", (hall.X, 40, hall.Y), (2, 62, -76), (-8, 66, -34), (-20, 58, 6), (-4, 44, 44),
+            (26, 22, 76), (field.X, 0, field.Y));
 
         Vault(land);
         land.Place("Embers", new(-24, -128), tag: nameof(Flying_Ember));

@@ -8,7 +8,8 @@ public sealed class Wyvern_Gorge : Shared_Map
     const float Arena = 45, Moat = 58, Water = -7, Bed = -10, Entrance = -134;
 
     static readonly Vector2 first = new(0, -72), second = new(0, 62);
-    static readonly Vector3 rock = Palette.Colour(0x70777c), moss = Palette.Colour(0x86a04a), horn = Palette.Colour(0xcfc6ac), tip = Palette.Colour(0x6b5c50);
+    static readonly Vector3 rock = Palette.Colour(0x70777c), moss = Palette.Colour(0x86a04a);
+    static readonly Vector3 horn = Palette.Colour(0xcfc6ac), tip = Palette.Colour(0x6b5c50);
 
     public override Territory Territory { get; } = new("Pawstead Wyvern", new("와이번 서식지", "Wyvern"), new(
         new("와이번", "Wyvern"),
@@ -90,10 +91,10 @@ public sealed class Wyvern_Gorge : Shared_Map
             if (i is >= 4 and <= 7)
                 continue;
             // Bent inwards, so that whoever fights there stands in a fist.
-            land.Put(claws, middle + Angles.Out(yaw, i < 12 ? 47 : 41.5f), yaw + 180, scale: .8f + i * 5 % 4 * .16f + (i is >= 16 and <= 19 ? 0 : .12f));
+            land.Put(claws, middle + Angles.Out(yaw, i < 12 ? 47 : 41.5f), yaw + 180, scale: .9f + i * 5 % 4 * .16f);
         }
         land.Put(Perch(), second + new Vector2(0, 34));
-        land.Put(Bridge(land), new(0, 0), height: 0);
+        land.Put(Bridge(land), default, height: 0);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             land.Torch(new(side * 6.4f, -17));

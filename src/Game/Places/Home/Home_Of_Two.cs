@@ -86,19 +86,21 @@ public sealed class Home_Of_Two : Shared_Map
     {
         var hollow = land.Around(default, 34);
         var play = land.Around(exit + new Vector2(2, -3), 9) | land.Around(den, 8);
+        var inside = land.Around(den + new Vector2(.5f, 5), 6.5f);
+        land.Paint(inside, Palette.Colour(0x453c30));
         land.Grow(Plants.LeafTree, 150, land.Everywhere - hollow);
         land.Grow(Plants.Pine, 210, land.Everywhere - land.Around(default, 42));
         land.Grow(Plants.Birch, 70, land.Everywhere - land.Around(default, 29));
         land.Grow(Plants.Bush, 120, land.Everywhere - land.Around(default, 24));
         land.Grow(Plants.MossyBoulder, 35, land.Everywhere - land.Around(default, 22));
-        land.Grow(Plants.Fern, 800, (land.Around(den, 15) | land.Patches(9, .3f)) - play);
+        land.Grow(Plants.Fern, 800, (land.Around(den, 15) | land.Patches(9, .3f)) - play - inside);
         land.Grow(Plants.Petals, 4200, land.Around(tree, 9) | land.Around(new(-16, -9), 7));
         land.Grow(Plants.Lilies, 500, land.Around(pond + new Vector2(4, 3), 7));
         land.Grow(Plants.Reeds, 8000, land.Around(pond + new Vector2(9, 5), 9));
         foreach (var colour in (ReadOnlySpan<int>)[0xffffff, 0xf3a6c4, 0xf6d35a])
             land.Grow(Plants.Flowers(colour), 1300, (hollow & land.Patches(7, .45f)) - play * .8f);
-        land.Grow(Plants.Grass, 15000, land.Everywhere - play * .5f);
-        land.Grow(Plants.TallGrass, 1300, land.Everywhere - land.Around(new(-3, -5), 14));
+        land.Grow(Plants.Grass, 15000, land.Everywhere - play * .5f - inside);
+        land.Grow(Plants.TallGrass, 1300, land.Everywhere - land.Around(new(-3, -5), 14) - inside);
     }
 
     /// <summary>Where a cub stands to drink, on the side of the den.</summary>

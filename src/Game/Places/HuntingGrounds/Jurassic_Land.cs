@@ -23,7 +23,7 @@ public sealed class Jurassic_Land : Shared_Map
 
     public override Palette Colours { get; } = new()
     {
-        Grass = Palette.Colour(0x3f7a3a), Meadow = Palette.Colour(0x528a3c), Dry = Palette.Colour(0x6f8440), Rock = Palette.Colour(0x4e4648),
+        Grass = Palette.Colour(0x3d6c35), Meadow = Palette.Colour(0x4f7a38), Dry = Palette.Colour(0x6f8440), Rock = Palette.Colour(0x4e4648),
         DarkRock = Palette.Colour(0x352f34), Sand = Palette.Colour(0x3a383f), Path = Palette.Colour(0x5c5148), Water = Palette.Colour(0x1c6470),
         Shallows = Palette.Colour(0x4f9a90), SnowLine = 1000, RockFrom = 31, Air = new(1.04f, 1.04f, .84f),
     };
@@ -113,8 +113,10 @@ public sealed class Jurassic_Land : Shared_Map
     {
         var ashes = land.Around(cone, 62);
         var view = land.Along(new((arrival.X, -180), (arrival.X, arrival.Y), (4, -100), (-6, -40)), 16) | ashes;
+        var pools = land.Everywhere * 0;
         foreach (var (x, z) in tar)
-            view |= land.Around(new(x, z), 17);
+            pools |= land.Around(new(x, z), 11);
+        view |= pools;
         var jungle = (land.Patches(30, .6f) | land.Around(new(0, -96), 50)) - view;
         var beach = land.Everywhere - land.Around(default, 152);
         land.Paint(beach, Colours.Sand);
@@ -123,16 +125,16 @@ public sealed class Jurassic_Land : Shared_Map
         land.Put(Plants.Palm, new(-8, -140), scale: 1.9f);
         land.Put(Plants.Palm, new(-12, -134), scale: 1.5f, yaw: 80);
         land.Put(Plants.Palm, new(25, -138), scale: 1.7f, yaw: 160);
-        land.Grow(Plants.Palm with { Largest = 2.2f }, 55, jungle);
-        land.Grow(treeFern, 190, jungle);
+        land.Grow(Plants.Palm with { Largest = 2.2f }, 85, jungle);
+        land.Grow(treeFern, 380, jungle);
         land.Grow(Plants.Cypress with { NearestToWater = 3 }, 14, jungle);
         land.Grow(Plants.Charred, 22, land.Around(cone, 80) - land.Around(cone, 30));
         land.Grow(Plants.Boulder, 16, land.Everywhere);
-        land.Grow(Plants.Fern, 900, land.Everywhere - ashes);
+        land.Grow(Plants.Fern, 1100, land.Everywhere - ashes - pools);
         land.Grow(Plants.Bush, 90, jungle);
         land.Grow(Plants.Pebbles, 90, land.Everywhere);
-        land.Grow(Plants.Grass, 8000, land.Everywhere - ashes - beach);
-        land.Grow(Plants.TallGrass, 2600, land.Patches(14, .4f) - ashes - beach * .7f);
+        land.Grow(Plants.Grass, 8000, land.Everywhere - ashes - beach - pools);
+        land.Grow(Plants.TallGrass, 2600, land.Patches(14, .4f) - ashes - beach * .7f - pools);
     }
 
     /// <summary>The lake in the crater, and streams that have found their ways down.</summary>

@@ -74,12 +74,14 @@ public sealed partial class Resort
         });
     }
 
-    static Landmark Parasol(Vector3 cloth) => new Landmark("Parasol", 126, pale, pale).Limb([(0, -.5f, 0, .07f), (0, 2.6f, 0, .06f)], 0, 5).Airy(air =>
+    static Landmark Parasol(Vector3 cloth)
     {
+        var parasol = new Landmark("Parasol", 126, pale, pale).Limb([(0, -.5f, 0, .07f), (0, 2.6f, 0, .06f)], 0, 5);
         for (var i = 0; i < 8; i++)
         {
             var (from, to) = (Angles.Out(i * 45, 1.9f), Angles.Out(i * 45 + 45, 1.9f));
-            air.Skin(new(0, 2.8f, 0), new(from.X, 2.15f, from.Y), new(to.X, 2.15f, to.Y), i % 2 == 0 ? cloth : white * .95f);
+            parasol.Skin(new(0, 2.8f, 0), new(from.X, 2.15f, from.Y), new(to.X, 2.15f, to.Y), i % 2 == 0 ? cloth : white * .95f);
         }
-    });
+        return parasol;
+    }
 }
