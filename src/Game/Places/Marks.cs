@@ -6,7 +6,7 @@ namespace Pawstead.Game;
 /// What a country marks for those who come and live there. Any other tag of a point, such as "SafeZone", becomes an object that the
 /// animals know how to find.
 /// </summary>
-static class Marks
+public static class Marks
 {
     const string Animal = "Animal", Once = "Once", Way = "Gate", Drink = "ThirstZone", Respawn = "Respawn ", Random = "Random_Positions", Below = "Below ";
 
@@ -115,14 +115,16 @@ static class Marks
             bool Lives(string animal) => world.Content.Template_Named(animal) != null;
         }
 
-        /// <summary>All places that the country marks with this tag, or that lie below the object of that name.</summary>
-        internal List<Vector3> Marked(string mark)
+        /// <summary>All places that bear this tag, lie below the object of that name, or are so called in the country.</summary>
+        public List<Vector3> Marked(string mark)
         {
             var found = new List<SceneObject>();
             world.FindAll_Tagged(mark, found);
             if (found.Count == 0 && world.Find_Named(mark) is { } root)
-                found.AddRange(root.Children.Count > 0 ? root.Children : [root]);
-            return [.. found.Select(static one => one.Position)];
+                found.AddRange(root.Children);
+            return found.Count > 0
+                ? [.. found.Select(static one => one.Position)]
+                : [.. world.Land.Places.Where(place => place.Name == mark).Select(static place => place.At)];
         }
 
         /// <summary>Makes of a mark what it stands for.</summary>

@@ -99,18 +99,18 @@ public static class SmallLife
             case nameof(FallingLeaves): Drift(ParticleKinds.Leaves, 5); place.Add<FallingLeaves>(); break;
             case nameof(Flying_Ember): Drift(ParticleKinds.Embers, 1); place.Add<Flying_Ember>(); break;
             case nameof(Create_Firefly):
-                Sense(2.5f);
+                Sense(Shape.Sphere(2.5f));
                 place.Add<Create_Firefly>();
                 break;
             case "Water_Hole":
-                // Who wades at its rim has not fallen in.
-                place.Position = place.World.Land.OnSurface(place.Position) - Vector3.UnitY * 1.6f;
-                Sense(1.4f);
+                // All the water below the ice. Who wades at the rim has not fallen in.
+                place.Position = place.World.Land.OnSurface(place.Position);
+                Sense(Shape.Box(new(14, 2, 14), new(0, -1.2f, 0)));
                 place.Add<Penguin_Escape_Hole>();
                 break;
             case "Penguin_Eascape_Position":
                 place.Position = place.World.Land.OnSurface(place.Position);
-                Sense(3);
+                Sense(Shape.Sphere(3));
                 place.Add<Penguin_Escape_Water>();
                 break;
             case "Birds": place.World.Add_Sound_Zone(place.Position, 22, Sounds.zone_birds, Sounds.zone_owl); break;
@@ -120,11 +120,11 @@ public static class SmallLife
             case "Crickets": place.World.Add_Sound_Zone(place.Position, 22, Sounds.zone_birds, Sounds.zone_crickets); break;
         }
 
-        void Sense(float radius)
+        void Sense(Shape shape)
         {
             place.Layer = Layer.IgnoreRay;
             var zone = place.Add<Collider>();
-            (zone.Kind, zone.NeverMoves, zone.Shape) = (ColliderKind.Trigger, true, Shape.Sphere(radius));
+            (zone.Kind, zone.NeverMoves, zone.Shape) = (ColliderKind.Trigger, true, shape);
         }
 
         void Drift(ParticleKind kind, float height)

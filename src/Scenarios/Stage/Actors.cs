@@ -16,7 +16,7 @@ static class Actors
 
     /// <summary>A creature that waits for what the script does with it.</summary>
     public static Extra Add_Extra(this World world, string animal, Vector3 at, float yaw = 0) =>
-        world.Spawn($"Extra {animal}", world.Land.Grounded(at), Angles.Turn(yaw))!.Need<Extra>();
+        world.Room.Spawn($"Extra {animal}", world.Land.Grounded(at), Angles.Turn(yaw))!.Need<Extra>();
 
     /// <summary>The camera stands beside a creature, far enough to see all of it.</summary>
     public static void Watch(this World world, SceneObject creature)

@@ -5,8 +5,11 @@ namespace Pawstead.Game;
 /// <summary>How it gets into the water and out again. Its agent knows only the land: on these ways it places itself.</summary>
 public sealed partial class Penguin
 {
-    const float Gravity = 9.8f, Leap_Seconds = .8f, Leap_Speed = 2.5f, Leaps_From = 6;
+    const float Gravity = 9.8f, Leap_Seconds = .8f, Leap_Speed = 2.5f, Leaps_From = 9;
     const float Swim_Speed = 4, Swim_Turn = 5, There = 1, Ashore = 3, Dips = .3f;
+
+    // Its agent needs a moment to find the way.
+    const float Sets_Out = .5f;
 
     // A hunter who is so near to the hole keeps it below.
     const float Waits_For = 20;
@@ -33,17 +36,17 @@ public sealed partial class Penguin
         if (Is_Of_The_Ice)
         {
             (refuges, shores, swimming_target) = (World.Marked("Water_Hole"), links, World.Marked("Swimming_Target"));
-            water = World.Marked("Water_Hole_Point") is [var middle, ..] ? middle : refuges.FirstOrDefault();
+            water = World.Land.OnSurface(World.Marked("Water_Hole_Point") is [var middle, ..] ? middle : refuges.FirstOrDefault()) - Vector3.UnitY;
         }
         else if (World.Marked("Penguin_Eascape_Position") is [var surf, ..])
-            (refuges, water) = (links, surf);
+            (refuges, water) = (links, World.Land.OnSurface(surf));
         if (!Is_Of_The_Ice && World.Marked("Penguin Init Position") is [var home, ..])
             init_position = home;
     }
 
     void Run_To_Water(float dt)
     {
-        if (jump)
+        if (aloft > 0)
         {
             Leap(dt);
             return;
@@ -54,14 +57,34 @@ public sealed partial class Penguin
             return;
         }
         Go(Is_Of_The_Ice && checkTimer > Run_Up ? Slide : run_speed, destination);
-        if (Has_Arrived && Vector3.Distance(Object.Position, destination) < Leaps_From)
-            (jump, aloft) = (true, 0);
+        if (checkTimer < Sets_Out || !Has_Arrived || Vector3.Distance(Object.Position, destination) > Leaps_From)
+            return;
+        if (Is_Of_The_Ice)
+            Leap(dt);
+        else
+            Enter(AnimalState.Escape);
+    }
+
+    /// <summary>From the edge of the cliff down to the surf.</summary>
+    void Run_To_Sea(float dt)
+    {
+        if (aloft > 0)
+        {
+            Leap(dt);
+            return;
+        }
+        Go(run_speed, destination = water);
+        jump = nv.Crossing != null;
+        if (jump)
+            nv.Speed = Slide;
+        else if (checkTimer > Sets_Out && Has_Arrived)
+            Leap(dt);
     }
 
     /// <summary>Off the edge: as far as its clip goes, and then down.</summary>
     void Leap(float dt)
     {
-        nv.Enabled = false;
+        (nv.Enabled, jump) = (false, true);
         Object.Rotation = Angles.Look(Angles.Slerp(Object.Forward, (water - Object.Position) with { Y = 0 }, dt * Swim_Turn), Object.Rotation);
         aloft += dt;
         Object.Position += aloft < Leap_Seconds
@@ -77,8 +100,7 @@ public sealed partial class Penguin
     {
         Object.Position = World.Land.Grounded(Object.Position);
         Object.Rotation = Angles.Turn(Object.Yaw);
-        jump = false;
-        nv.Enabled = true;
+        (jump, aloft, nv.Enabled) = (false, 0, true);
         Set_Idle();
     }
 
@@ -87,7 +109,7 @@ public sealed partial class Penguin
     void OnSwimming()
     {
         World.Spawn("Effect_Splash", World.Land.OnSurface(Object.Position));
-        jump = false;
+        (jump, aloft) = (false, 0);
         Forget();
         Enter(AnimalState.Swimming);
         swimming_target_focus = 0;

@@ -42,6 +42,7 @@ public sealed partial class Penguin : Small_Prey, ISpecies
         switch (_characterState)
         {
             case AnimalState.Escape_StandBy: Run_To_Water(dt); break;
+            case AnimalState.Escape when refuges.Count > 0: Run_To_Sea(dt); break;
             case AnimalState.Swimming: Swim_Round(dt); break;
             case AnimalState.SwimmingOut: Swim_Back(dt); break;
             case AnimalState.SwimmingOutPoint: Climb_Out(dt); break;
@@ -66,14 +67,13 @@ public sealed partial class Penguin : Small_Prey, ISpecies
 
     protected override void Notice(Animal_Data one)
     {
-        var flees = _characterState == AnimalState.Escape_StandBy;
         if (refuges.Count == 0)
         {
             base.Notice(one);
             return;
         }
         Set_Predator(one);
-        if (flees)
+        if (_characterState is AnimalState.Escape_StandBy or AnimalState.Escape)
             return;
         Enter(AnimalState.Escape_StandBy);
         destination = refuges[World.Random.Whole(0, refuges.Count)];
@@ -82,7 +82,7 @@ public sealed partial class Penguin : Small_Prey, ISpecies
     // Who is knocked about in the water swims on.
     protected override void After_Fall()
     {
-        jump = false;
+        (jump, aloft) = (false, 0);
         if (!Swims)
             base.After_Fall();
     }

@@ -42,7 +42,7 @@ public sealed class Walrus : Small_Prey, ISpecies
         var homes = World.Marked("Walrus_Init_Positions");
         if (homes.Count > 0)
             init_position = homes[World.Random.Whole(0, homes.Count)];
-        sea = World.Marked("Sea") is [var there, ..] ? there : null;
+        sea = World.Marked("Sea") is [var there, ..] ? World.Land.OnSurface(there) : null;
     }
 
     protected override void Set_State(float dt)

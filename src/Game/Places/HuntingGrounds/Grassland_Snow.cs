@@ -42,14 +42,8 @@ public sealed class Grassland_Snow : Shared_Map
     public override void Build(World world)
     {
         base.Build(world);
-        // Cold enough to kill whoever was not born to it.
-        var water = world.Find_Tagged("Water_Hole")!;
-        water.Layer = Layer.IgnoreRay;
-        var surface = water.Add<Collider>();
-        (surface.Kind, surface.NeverMoves, surface.Shape) = (ColliderKind.Trigger, true, Engine.Shape.Box(new(7, 1.6f, 7), new(0, .2f, 0)));
-        water.Add<Damager>()._Animals_Group = Animals_Group.AdeliePenguin;
         var light = world.Make("Light");
-        light.Position = water.Position + new Vector3(0, 3.4f, 0);
+        light.Position = world.Land.OnSurface(world.Land.Place("Water hole").At) + new Vector3(0, 3.4f, 0);
         (light.Add<Firelight>().Colour, light.Need<Firelight>().Reach) = (new(.4f, 1.3f, 2.2f), 25);
     }
 
