@@ -11,6 +11,9 @@ public sealed class ServedWorld : IAsyncLifetime
     readonly string folder = Directory.CreateTempSubdirectory("pawstead").FullName;
     int accounts;
 
+    /// <summary>What the server keeps.</summary>
+    public string Records => Path.Combine(folder, "world.db");
+
     public PawsteadServer Server { get; private set; } = null!;
     public AccountConnection Client { get; private set; } = null!;
 

@@ -59,6 +59,7 @@ public static partial class Texts
         Reported = new("{0}님을 신고했습니다.", "You have reported {0}."),
         Propose = new("청혼", "Propose"),
         NotFree = new("결혼할 수 없음", "Not free to marry you"),
+        NoWolfHere = new("{0}님의 늑대가 지금 여기에 없습니다.", "{0} is not here as a grown wolf now."),
         NobodyHere = new("이 방에 다른 유저가 없습니다", "Nobody else is here"),
         HowToMeet = new("다른 곳으로 가면 다른 늑대를 만날 수 있습니다.", "Travel on, and you will meet other wolves."),
         NoFriends = new("아직 친구가 없습니다", "No friends yet"),

@@ -36,8 +36,12 @@ public sealed partial class UserList_Ranking : Window
 
     public void OnClick_Marry(string name)
     {
-        if (room_users.Find(user => user.Nickname == name) is { } user && (World.Record.USER_MARRY_PROGRESS || Marriage.Propose(World, user)))
+        if (room_users.Find(user => user.Nickname == name) is not { } user)
+            return;
+        if (World.Record.USER_MARRY_PROGRESS || Marriage.Propose(World, user))
             Create_Notice(Is_Proposing);
+        else
+            Tell(Texts.NoWolfHere, name);
     }
 
     protected override void Lay_Out()
