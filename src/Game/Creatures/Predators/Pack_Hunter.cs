@@ -7,14 +7,12 @@ namespace Pawstead.Game;
 /// Hunts with its own kind. It creeps up while its prey looks elsewhere, and whoever gets a hold calls the others. Intruders it faces first,
 /// and bites from behind; before their teeth it steps aside. The pack keeps near its leader, if it has one, and eats together.
 /// </summary>
-public abstract class Pack_Hunter : Predator
+public abstract partial class Pack_Hunter : Predator
 {
-    const float Astray = 17, Beside_The_Leader = 10, Guarded = 10, Around = 6, Step_Aside_Seconds = 1, Bold_Seconds = 1.5f, Patience = 20;
+    const float Astray = 17, Beside_The_Leader = 10, Around = 6, Step_Aside_Seconds = 1, Bold_Seconds = 1.5f;
 
     // Shares of its health: below the first it runs to the leader, above the second it hunts.
     const float Weak = .2f;
-
-    readonly List<SceneObject> game = [];
 
     protected override bool Is_Watchful => base.Is_Watchful && _characterState != AnimalState.Boss_Search;
 
@@ -83,26 +81,6 @@ public abstract class Pack_Hunter : Predator
         }
     }
 
-    /// <summary>The dead first, if need be against those who stand over them; else the nearest prey.</summary>
-    protected override void Look_For_Food()
-    {
-        var ours = Which.Not(_Animal_Data.group);
-        if (Scene.carcass.Get_Best_Target(Object.Position, ours)?.Get<Animal_Data>() is { } dead
-            && Scene.predatorsALL.Get_Distance_Count(dead.Place, Guarded, ours) > 0
-            && Scene.predatorsALL.Get_Best_Target(dead.Place, ours)?.Get<Animal_Data>() is { } guard && Minds(guard))
-        {
-            Set_Predator(guard);
-            Enter(AnimalState.Hunting);
-        }
-        else if (!Check_Carcass() && hp >= Fit * hp_max && Choose_Prey() is { } prey)
-        {
-            Set_Predator(prey);
-            Enter(AnimalState.Hunting_Ready);
-        }
-    }
-
-    protected override void Have_Killed(Animal_Data one) => Eat_Of(one.Object);
-
     protected override void Go_On(float distance, float aside)
     {
         if (distance <= Hearing && checkTimer >= Bold_Seconds && Faces_Me(predator!, predator!.attack_angle))
@@ -111,28 +89,8 @@ public abstract class Pack_Hunter : Predator
             base.Go_On(distance, aside);
     }
 
-    protected override void Has_Gripped(SceneObject prey)
-    {
-        foreach (var one in Kin)
-            if (one != Object && one.Get<Pack_Hunter>() is { } mate && mate.GetType() == GetType())
-                mate.view.Call(nameof(Net_Call_Pack), To.OwnerOrMaster, prey.Need<NetView>().Id);
-    }
-
-    /// <summary>The nearest that it can get at and bring down.</summary>
-    protected virtual Animal_Data? Choose_Prey()
-    {
-        Scene.herbivores.Get_Nearest_First(game, Object.Position);
-        foreach (var one in game)
-            if (one.Get<Animal_Data>() is { } prey && Minds(prey))
-                return prey;
-        return null;
-    }
-
     /// <summary>Whom it is after has turned to it.</summary>
     protected virtual void Evade(float distance) => Enter(AnimalState.Attack_Escape);
-
-    /// <summary>The end of a stalk.</summary>
-    protected virtual void Rush() => Enter(AnimalState.Attack_Search);
 
     protected override void Send_Animator()
     {
@@ -142,15 +100,6 @@ public abstract class Pack_Hunter : Predator
         _Animator.Set("attack", attack);
         _Animator.Set("creeping", _characterState == AnimalState.Hunting_Hide_Search);
         _Animator.Set("eating", _characterState switch { AnimalState.Eating => 1, AnimalState.Thirst => 2, _ => 0 });
-    }
-
-    /// <summary>One of the pack hangs on its prey: whoever has nothing better to do comes.</summary>
-    [NetCall]
-    void Net_Call_Pack(int prey_viewID)
-    {
-        if (view.IsMine && _characterState is AnimalState.Idle or AnimalState.Walking or AnimalState.Hunting_Hide_Search
-            && Creature(prey_viewID) is { } prey && Lives(prey))
-            Go_At(prey);
     }
 
     bool Strays_By(float distance) => Leader is { } leader && Vector3.Distance(leader.Object.Position, Object.Position) > distance;
@@ -195,42 +144,5 @@ public abstract class Pack_Hunter : Predator
         Go(run_speed, enemy.Place + (enemy.Object.Right * side - enemy.Object.Forward) * Around);
         if (checkTimer >= Step_Aside_Seconds || distance > enemy.attack_distance && !Faces_Me(enemy, enemy.attack_angle))
             Enter(AnimalState.Attack_Search);
-    }
-
-    void Turn_To_Prey(float dt)
-    {
-        if (!Measure_Threat(out _, out var aside))
-            Set_Idle();
-        else if (aside <= _Animal_Data.attack_angle / 2)
-            Enter(AnimalState.Hunting_Search);
-        else
-            Turn_To(predator!.Place, dt);
-    }
-
-    void Follow(AnimalState next)
-    {
-        if (!Measure_Threat(out var distance, out _) || !Minds(predator!))
-            Set_Idle();
-        else if (distance <= Sight)
-            Enter(next);
-        else
-            Go(run_speed, predator!.Place);
-    }
-
-    /// <summary>From behind, and still as a stone while the prey looks its way. Near enough, or found out, it rushes.</summary>
-    void Stalk()
-    {
-        if (!Measure_Threat(out var distance, out _) || !Minds(predator!))
-            Set_Idle();
-        else if (!Lives(predator))
-            Have_Killed(predator!);
-        else if (distance > Sight)
-            Enter(AnimalState.Hunting_Search);
-        else if (distance <= Around || checkTimer >= Patience || distance <= Hearing && predator!.animals_state is AnimalState.Escape or AnimalState.Running)
-            Rush();
-        else if (Faces_Me(predator!, predator!.attack_angle))
-            Stop();
-        else
-            Go(walk_speed, predator.Place - predator.Object.Forward);
     }
 }

@@ -74,9 +74,9 @@ public abstract partial class Predator : Animal
     // Whoever swims in a lake or stands on a ledge is left alone.
     protected override bool Minds(Animal_Data one) => base.Minds(one) && !Is_Settled_With(one) && Can_Reach(one);
 
-    // At a meal or asleep, it only minds who comes close.
+    // At a meal, on the way to it or asleep, it only minds who comes close.
     protected override void Find_Others(List<SceneObject> found, float distance) =>
-        base.Find_Others(found, _characterState is AnimalState.Eating or AnimalState.Sleeping ? Close : distance);
+        base.Find_Others(found, _characterState is AnimalState.Eating or AnimalState.Eating_Search or AnimalState.Sleeping ? Close : distance);
 
     protected override void Notice(Animal_Data one) => Go_At(one);
 

@@ -1,5 +1,4 @@
 using Pawstead.Engine;
-using Pawstead.Online;
 
 namespace Pawstead.Game;
 
@@ -8,10 +7,9 @@ namespace Pawstead.Game;
 /// A tigress lives on what lies dead, and bears one young when she has had enough of it. Both go at whoever comes near, and stand over
 /// their food.
 /// </summary>
-public sealed class Tiger : Predator, ISpecies
+public sealed partial class Tiger : Predator, ISpecies
 {
-    const float Fed = 70, Hungry = 50, Range = 30, Patience = 30, Territory = 130, Alone = 80;
-    const string Young = "Tiger_Baby";
+    const float Fed = 70, Hungry = 50, Range = 30, Patience = 30, Territory = 130;
 
     static readonly Animal_Template male = new("Tiger_Male", "tiger", Animals_Group.tiger, Build.Giant)
     {
@@ -28,11 +26,6 @@ public sealed class Tiger : Predator, ISpecies
 
     readonly List<SceneObject> huntZones = [];
     Every look_for_food = new(1);
-
-    // How far she is with her young, up to 100. She has only one in her life.
-    float pregnancy;
-    bool childbirth_flag;
-
     SceneObject? huntZone;
 
     public static Species Kinds => new Species<Tiger, Tiger_Network, Tiger_Network_Ragdoll>(male, female);
@@ -48,8 +41,6 @@ public sealed class Tiger : Predator, ISpecies
 
     bool Is_Tigress => _Animal_Data.gender == Animals_Gender.female;
 
-    bool Is_Due => !childbirth_flag && pregnancy >= Need.Full;
-
     protected override bool Is_Watchful =>
         base.Is_Watchful && _characterState is not (AnimalState.Trapping or AnimalState.Trapping_Search);
 
@@ -57,13 +48,6 @@ public sealed class Tiger : Predator, ISpecies
     {
         base.Begin();
         World.FindAll_Tagged("HuntZone", huntZones);
-    }
-
-    protected override void Stream_Own(ref StateStream s)
-    {
-        base.Stream_Own(ref s);
-        s.Value(ref pregnancy);
-        s.Value(ref childbirth_flag);
     }
 
     protected override void Set_State(float dt)
@@ -153,31 +137,6 @@ public sealed class Tiger : Predator, ISpecies
         base.After_Meal();
         if (Is_Tigress)
             Go_To_Den();
-    }
-
-    protected override void Swallow()
-    {
-        if (Is_Tigress)
-            pregnancy = MathF.Min(Need.Full, pregnancy + Traits.Bite);
-        else
-            base.Swallow();
-    }
-
-    protected override void Lie_Down()
-    {
-        Enter(World.Random.Chance(6 / 11f) ? AnimalState.Resting : AnimalState.Sleeping);
-        if (!Is_Due || Is_Threatened_Within(Alone))
-            return;
-        (pregnancy, childbirth_flag) = (0, true);
-        Bring(Young);
-    }
-
-    /// <summary>She calls her young to the food.</summary>
-    protected override void Show_Change(AnimalState before)
-    {
-        base.Show_Change(before);
-        if (_characterState == AnimalState.Eating && view.IsMine && eatting_ragdoll is { } food && Child() is { } child)
-            child.Object.Need<NetView>().Call(nameof(Tiger_Baby.Net_Set_Eating_Search), To.OwnerOrMaster, food.Body.Object.Root.Need<NetView>().Id);
     }
 
     protected override void Send_Animator()

@@ -69,7 +69,7 @@ public sealed class Hyena_Country : Shared_Map
         land.Arrival(arrival, yaw: -98);
         land.Gate("Pawstead Lion", new(-140, -68), yaw: -90);
         land.Gate("Pawstead Grassland Wild", new(140, 29), yaw: 90);
-        land.Place("Hyena_Rest_Point", graveyard + new Vector2(-6, 9));
+        land.Place("Hyena_Rest_Point", graveyard + new Vector2(-6, 9), tag: "Den");
         land.Lives("Hyena_Boss", graveyard + new Vector2(-6, 3), yaw: 95);
         foreach (var (x, z, yaw) in (ReadOnlySpan<(float, float, float)>)[(-12, -8, 60), (-16, 6, 120), (2, 14, 100), (4, -13, 80), (-22, -3, 10)])
             land.Lives("Hyena", graveyard + new Vector2(x, z), yaw);

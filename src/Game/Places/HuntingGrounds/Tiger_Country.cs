@@ -94,7 +94,7 @@ public sealed class Tiger_Country : Shared_Map
 
         land.Arrival(arrival, yaw: -88);
         land.Gate("Pawstead Grassland Mountain", new(140, 5), yaw: 90);
-        land.Place("Tiger_Rest_Point", fall - new Vector2(6, 0), yaw: 90);
+        land.Place("Tiger_Rest_Point", fall - new Vector2(6, 0), yaw: 90, tag: "Den");
         land.Lives("Tiger_Male", new(-28, 28), yaw: 120);
         land.Lives("Tiger_Female", new(-42, -12), yaw: 60);
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(10, 44), (20, -62), (70, 74), (86, -84)])

@@ -1,0 +1,105 @@
+using Pawstead.Engine;
+using Pawstead.Online;
+
+namespace Pawstead.Game;
+
+/// <summary>How a pack comes by its food: it drives others from theirs, or creeps up to prey.</summary>
+public abstract partial class Pack_Hunter
+{
+    const float Guarded = 10, Patience = 20;
+
+    readonly List<SceneObject> game = [];
+
+    /// <summary>The dead first, if need be against those who stand over them; else the nearest prey.</summary>
+    protected override void Look_For_Food()
+    {
+        var owner = Owner_Of_Food();
+        if (owner != null && Minds(owner))
+        {
+            Set_Predator(owner);
+            Enter(AnimalState.Hunting);
+        }
+        else if ((owner != null || !Check_Carcass()) && hp >= Fit * hp_max && Choose_Prey() is { } prey)
+        {
+            Set_Predator(prey);
+            Enter(AnimalState.Hunting_Ready);
+        }
+    }
+
+    protected override void Have_Killed(Animal_Data one) => Eat_Of(one.Object);
+
+    /// <summary>The nearest that it can get at and bring down.</summary>
+    protected virtual Animal_Data? Choose_Prey()
+    {
+        Scene.herbivores.Get_Nearest_First(game, Object.Position);
+        foreach (var one in game)
+            if (one.Get<Animal_Data>() is { } prey && Minds(prey))
+                return prey;
+        return null;
+    }
+
+    /// <summary>The end of a stalk.</summary>
+    protected virtual void Rush() => Enter(AnimalState.Attack_Search);
+
+    protected override void Has_Gripped(SceneObject prey)
+    {
+        foreach (var one in Kin)
+            if (one != Object && one.Get<Pack_Hunter>() is { } mate && mate.GetType() == GetType())
+                mate.view.Call(nameof(Net_Call_Pack), To.OwnerOrMaster, prey.Need<NetView>().Id);
+    }
+
+    /// <summary>One of the pack hangs on its prey: whoever has nothing better to do comes.</summary>
+    [NetCall]
+    void Net_Call_Pack(int prey_viewID)
+    {
+        if (view.IsMine && _characterState is AnimalState.Idle or AnimalState.Walking or AnimalState.Hunting_Hide_Search
+            && Creature(prey_viewID) is { } prey && Lives(prey))
+            Go_At(prey);
+    }
+
+    /// <summary>Who stands over the nearest carcass.</summary>
+    Animal_Data? Owner_Of_Food()
+    {
+        var others = Strangers;
+        return Scene.carcass.Get_Best_Target(Object.Position, Which.Not(_Animal_Data.group))?.Get<Animal_Data>() is { } dead
+            && Scene.predatorsALL.Get_Distance_Count(dead.Place, Guarded, others) > 0
+                ? Scene.predatorsALL.Get_Best_Target(dead.Place, others)?.Get<Animal_Data>() : null;
+    }
+
+    void Turn_To_Prey(float dt)
+    {
+        if (!Measure_Threat(out _, out var aside))
+            Set_Idle();
+        else if (aside <= _Animal_Data.attack_angle / 2)
+            Enter(AnimalState.Hunting_Search);
+        else
+            Turn_To(predator!.Place, dt);
+    }
+
+    void Follow(AnimalState next)
+    {
+        if (!Measure_Threat(out var distance, out _) || !Minds(predator!))
+            Set_Idle();
+        else if (distance <= Sight)
+            Enter(next);
+        else
+            Go(run_speed, predator!.Place);
+    }
+
+    /// <summary>From behind, and still as a stone while the prey looks its way. Near enough, or found out, it rushes.</summary>
+    void Stalk()
+    {
+        if (!Measure_Threat(out var distance, out _) || !Minds(predator!))
+            Set_Idle();
+        else if (!Lives(predator))
+            Have_Killed(predator!);
+        else if (distance > Sight)
+            Enter(AnimalState.Hunting_Search);
+        else if (distance <= Around || checkTimer >= Patience || distance <= Hearing && predator!.animals_state is AnimalState.Escape or AnimalState.Running)
+            Rush();
+        else if (Faces_Me(predator!, predator!.attack_angle))
+            Stop();
+        else
+            Go(walk_speed, predator.Place - predator.Object.Forward);
+    }
+}
