@@ -20,6 +20,17 @@ public sealed record Territory(string Scene, Text Name, PlaceWords? Told = null)
     /// <summary>Who comes as a cub stays one.</summary>
     public bool Receives_Cubs { get; init; } = true;
 
+    /// <summary>
+    /// Whether one may come straight to a friend who is there. Halls and homes are not for everybody, and other species have their own
+    /// ways into a habitat and to its guardian.
+    /// </summary>
+    public bool Receives_Friend(Wolf_Type species) => Kind switch
+    {
+        Territory_Kind.Guild_Hall or Territory_Kind.Home => false,
+        Territory_Kind.Habitat => Home_Of == species,
+        _ => Home_Of == species || !Name.English.Contains("Guardian"),
+    };
+
     /// <summary>Wolves of all species are on the same side there.</summary>
     public bool All_Are_Family { get; init; }
 }

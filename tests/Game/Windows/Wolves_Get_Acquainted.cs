@@ -181,4 +181,17 @@ public sealed class Wolves_Get_Acquainted(ServedWorld server) : IClassFixture<Se
         Until(() => Is_In(daisy, Away));
         Until(() => !cedar.Record.USER_MARRY_PROGRESS && !daisy.Record.USER_MARRY_PROGRESS);
     }
+
+    [Theory]
+    [InlineData("Pawstead Tiger", true, true)]
+    [InlineData("Pawstead Gatekeeper Snow", true, true)]
+    [InlineData("Pawstead Habitat Snow Wolf", true, false)]
+    [InlineData("Pawstead Guardian Snow", true, false)]
+    [InlineData("Pawstead Agit Snow", false, false)]
+    [InlineData("Pawstead Home", false, false)]
+    public void Not_everywhere_one_can_follow_a_friend(string scene, bool snow, bool wild)
+    {
+        var place = Atlas.Territory_Of(scene)!;
+        Assert.Equal((snow, wild), (place.Receives_Friend(Wolf_Type.Snow_Wolf), place.Receives_Friend(Wolf_Type.Wild_Wolf)));
+    }
 }

@@ -129,10 +129,7 @@ public sealed partial class UserList_Ranking
     }
 
     bool May_Join(Territory place) => World.Content.Has_Scene(place.Scene) && !World.Record.USER_WOLFCUB
-        && place.Kind is not (Territory_Kind.Guild_Hall or Territory_Kind.Home)
-        // Other species have their own ways into a habitat and to its guardian.
-        && (place.Home_Of == Wolf_Species.All[Math.Clamp(World.Record.USER_SPECIES, 0, 2)]
-            || place.Kind != Territory_Kind.Habitat && !place.Name.English.Contains("Guardian"));
+        && place.Receives_Friend(Wolf_Species.All[Math.Clamp(World.Record.USER_SPECIES, 0, 2)]);
 
     bool Is_Friend(string name) => _friends.Exists(friend => friend.Name == name);
 
