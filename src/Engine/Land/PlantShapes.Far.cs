@@ -70,7 +70,7 @@ static partial class PlantShapes
     public static PlantShape Cypress(int i)
     {
         Vector3 bark = Palette.Colour(0x4b4a41), dark = Palette.Colour(0x35372f), moss = Palette.Colour(0x4d5c3a), pale = Palette.Colour(0x65744a);
-        return new("Cypress", Tree(7, 7, 9, 4), Tree(4, 4, 5, 1), 50, 330) { Farthest = Tree(3, 0, 4, 0) };
+        return new("Cypress", Tree(7, 7, 9, 4), Tree(4, 4, 5, 1), 28, 330) { Farthest = Tree(3, 0, 4, 0) };
 
         Mesh Tree(int sides, int roots, int branches, int strands)
         {

@@ -82,7 +82,6 @@ public sealed class Grassland_Snow : Shared_Map
         foreach (var at in beach)
             land.Lives("Walrus", at, yaw: -90);
         land.Place("Sea", new(-88, 44), tag: "Sea");
-        land.Place("Penguin Init Position", new(-10, -22));
         land.Place("Water hole", hole, tag: "Water_Hole");
         land.Place("Middle of the water hole", hole, tag: "Water_Hole_Point");
         var ring = new (float, float, float)[6];

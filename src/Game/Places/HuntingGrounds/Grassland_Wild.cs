@@ -49,11 +49,13 @@ public sealed class Grassland_Wild : Shared_Map
         land.Hill(arrival + new Vector2(3, 7), radius: 34, height: 8);
         land.Level(arrival, radius: 7);
         land.Level(baobab, radius: 14);
-        land.Level(new(-10, 44), radius: 12);
+        land.Level(new(4, 48), radius: 14);
         // First the beach at the foot of the cliff, then the bed of the sea.
         Course coast = new((-470, -900), (-470, -300), (-480, -120), (-474, -14), (-424, 50), (-430, 110), (-470, 180), (-450, 300), (-450, 900));
         land.Cut(coast, width: 780, floor: Surf + 1, edge: 7, ragged: .012f);
         land.Cut(coast, width: 738, floor: Surf - 5, edge: 16, ragged: .01f);
+        // Penguins leap from here into deep water.
+        land.Cut(new((-80, 48), (-26, 48)), width: 26, floor: Surf - 4, edge: 5, ragged: .03f);
         land.Ramp(new(-62, -98), new(-114, -92), width: 9);
         land.Lake(lake, radius: 26, level: land.Height(lake) - .7f);
         land.Flood(Surf, breakers: true);
@@ -62,7 +64,7 @@ public sealed class Grassland_Wild : Shared_Map
     protected override void Mark(LandMaker land)
     {
         land.Path(new((238, 26), (150, 14), (62, 2), (20, -4), (baobab.X + 12, baobab.Y + 4), (-56, -50), (-62, -96)), width: 3);
-        land.Path(new((arrival.X, arrival.Y), (4, 64), (2, 34), (-14, 10), (baobab.X + 12, baobab.Y + 4)), width: 3);
+        land.Path(new((arrival.X, arrival.Y), (20, 66), (18, 34), (-8, 8), (baobab.X + 12, baobab.Y + 4)), width: 3);
         land.Path(new((96, 10), (120, 70), (110, 150), (70, 232)));
         land.Path(new((110, 12), (130, -60), (100, -150), (110, -232)));
         land.Path(new((130, -60), (180, -90), (236, -96)), width: 1.8f);
@@ -83,16 +85,16 @@ public sealed class Grassland_Wild : Shared_Map
         land.Lives("Rhinoceros", new(40, -120), yaw: 60);
         land.Lives("Rhinoceros", new(164, -20), yaw: 250);
 
-        land.Place("Penguin Init Position", new(-12, 44));
-        foreach (var z in (ReadOnlySpan<float>)[34, 48, 62])
+        land.Place("Penguin Init Position", new(10, 48), tag: "Den");
+        foreach (var z in (ReadOnlySpan<float>)[41, 48, 55])
         {
-            var edge = new Vector2(-10, z);
-            while (land.Height(edge) > land.Height(new(-12, 44)) - 1.5f)
-                edge.X -= 1;
-            land.Place("Edge of the cliff", edge + new Vector2(4, 0), yaw: -90, "OffMeshLink");
-            land.Jump(edge + new Vector2(4, 0), edge - new Vector2(14, 0));
+            var edge = new Vector2(8, z);
+            while (land.Height(edge) > land.Height(new(10, 48)) - .8f)
+                edge.X -= .5f;
+            land.Place("Edge of the cliff", edge + new Vector2(1, 0), yaw: -90, "OffMeshLink");
+            land.Jump(edge + new Vector2(2, 0), edge - new Vector2(12, 0));
         }
-        land.Place("Into the surf", new(-84, 50), tag: "Penguin_Eascape_Position");
+        land.Place("Into the surf", new(-34, 48), tag: "Penguin_Eascape_Position");
         land.Drinking_Place("Southern shore", new(58, 72));
         land.Drinking_Place("Eastern shore", new(90, 104));
         land.Drinking_Place("Western shore", new(26, 104));
@@ -117,7 +119,7 @@ public sealed class Grassland_Wild : Shared_Map
 
     protected override void Plant(LandMaker land)
     {
-        var view = land.Along(new((arrival.X, arrival.Y), (-8, 40), (baobab.X, baobab.Y)), 20) | land.Around(baobab, 22);
+        var view = land.Along(new((arrival.X, arrival.Y), (4, 44), (baobab.X, baobab.Y)), 20) | land.Around(baobab, 22);
         var oasis = land.Around(lake, 42);
         land.Paint(oasis * .7f, Palette.Colour(0x94a850));
         land.Put(Plants.Acacia, arrival + new Vector2(12, -16), scale: 1.8f, yaw: 40);

@@ -113,7 +113,7 @@ public sealed class Lion_Country : Shared_Map
         land.Grow(Plants.Thorn, 120, foot - land.Around(rock, 17));
         land.Grow(Plants.Reeds, 5000, land.Everywhere);
         land.Grow(Plants.Pebbles, 40, land.Everywhere);
-        land.Grow(Plants.Savanna, 5400, tall);
+        land.Grow(Plants.Savanna, 4200, tall);
         land.Grow(Plants.TallGrass, 1600, land.Everywhere - tall);
     }
 

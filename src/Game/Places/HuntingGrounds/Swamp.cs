@@ -101,12 +101,12 @@ public sealed class Swamp : Shared_Map
         Course sight = new((arrival.X, arrival.Y), (58, -12), (tree.X, tree.Y));
         var way = land.Along(sight, 6);
         var view = land.Along(sight, 11) | land.Around(tree, 15);
-        land.Grow(Plants.Cypress, 120, land.Everywhere - view);
+        land.Grow(Plants.Cypress, 95, land.Everywhere - view);
         land.Grow(Plants.FallenTrunk, 14, land.Everywhere - view);
         land.Grow(Plants.Lilies, 900, land.Patches(11, .4f) | land.Around(new(74, -18), 6) | land.Around(new(74, 0), 6));
         land.Grow(Plants.Reeds, 4000, land.Patches(8, .42f) - way);
         land.Grow(Plants.Fern, 260, land.Everywhere - way);
-        land.Grow(Plants.Grass, 8000, land.Everywhere);
+        land.Grow(Plants.Grass, 6000, land.Everywhere);
         land.Grow(Plants.TallGrass, 3000, land.Everywhere);
     }
 
