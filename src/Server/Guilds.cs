@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Pawstead.Online;
 using static Pawstead.Online.AccountRequests;
 using static Pawstead.Online.Replies;
@@ -107,8 +108,9 @@ static class Guilds
         return $"{level}{Separator}{exp}";
     }
 
+    /// <summary>A guild named as the channel of a species in its region, such as "us0", would keep everybody else out of that.</summary>
     static bool IsTaken(Request request) =>
-        request.Text("guildName") == "Err" || request.Finds("SELECT 1 FROM guilds WHERE name = $guildName");
+        request.Text("guildName") == "Err" || Regex.IsMatch(request.Text("guildName"), "^[a-z]{2,4}[0-2]$") || request.Finds("SELECT 1 FROM guilds WHERE name = $guildName");
 
     static string Found(Request request)
     {

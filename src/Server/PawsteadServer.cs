@@ -23,6 +23,7 @@ public sealed class PawsteadServer : IAsyncDisposable
     readonly TaskCompletionSource<Desk> opening = new(TaskCreationOptions.RunContinuationsAsynchronously);
     readonly WebApplication web;
     Records? records;
+    GuildRolls? rolls;
     UdpRelay? relay;
 
     PawsteadServer(int port, bool reachableFromOutside)
@@ -80,6 +81,7 @@ public sealed class PawsteadServer : IAsyncDisposable
     {
         relay?.Dispose();
         await web.DisposeAsync();
+        rolls?.Dispose();
         records?.Dispose();
     }
 
@@ -88,12 +90,15 @@ public sealed class PawsteadServer : IAsyncDisposable
         try
         {
             Directory.CreateDirectory(folder);
-            records = new(Path.Combine(folder, "world.db"));
+            var file = Path.Combine(folder, "world.db");
+            records = new(file);
+            rolls = new(file);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or SqliteException)
         {
             throw new InvalidOperationException($"{folder}: {fault.Message}", fault);
         }
+        tickets.MembersOf = rolls.MembersOf;
         opening.SetResult(new(records, tickets, fault => NotStored?.Invoke($"{folder}: {fault}")));
     }
 

@@ -20,6 +20,7 @@ public sealed class GuildTests(ServedWorld world) : IClassFixture<ServedWorld>
             (CreateGuild, ["Moon", 2, "Ben", 1, "Hi!", "us"], Taken),
             (CreateGuild, ["Sun", 2, "Ada", 1, "Hi!", "us"], GaveUp),
             (CreateGuild, ["Not a name", 2, "Ben", 1, "Hi!", "us"], GaveUp),
+            (CreateGuild, ["us2", 2, "Ben", 1, "Hi!", "us"], Taken), // where all of his species chat
             (OverlapCheck, ["Moon"], "80000☏Success"),
             (GetMyPublicInfo, ["Ada"], "Ada☏2☏0☏1☏0☏us☏Moon"),
 

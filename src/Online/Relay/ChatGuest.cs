@@ -62,6 +62,10 @@ sealed class ChatGuest(Relay relay, Guest guest, string name) : Visit(relay, gue
     {
         if (!complete)
             return false;
+        // Asked for every line: whoever has left a guild hears no more of it, and whoever has joined hears at once.
+        var circle = tell == ChatTell.Said ? Relay.CircleOf(receiver) : null;
+        if (circle?.Contains(name) == false)
+            return true;
         Relay.Out.Clear();
         Relay.Out.Byte((byte)tell);
         if (tell == ChatTell.Said)
@@ -69,7 +73,7 @@ sealed class ChatGuest(Relay relay, Guest guest, string name) : Visit(relay, gue
         Relay.Out.Text(name);
         Relay.Out.Text(text);
         foreach (var other in Relay.Chatters)
-            if (tell == ChatTell.Said ? other.channels.Contains(receiver) : other.name == receiver)
+            if (tell == ChatTell.Said ? other.channels.Contains(receiver) && circle?.Contains(other.name) != false : other.name == receiver)
                 other.Send();
         return true;
     }

@@ -46,6 +46,12 @@ public sealed class Relay(double startSeconds = 0)
 
     internal bool Admits(string character, string ticket) => Tickets?.Fits(character, ticket) != false;
 
+    /// <summary>
+    /// Those for whom alone a room or a channel is, if it is a guild's. A guild's channel has its name, and a hall, with its chat and
+    /// its voices, that of its scene, "_" and the guild.
+    /// </summary>
+    internal IReadOnlyCollection<string>? CircleOf(string place) => Tickets?.MembersOf(place[(place.LastIndexOf('_') + 1)..]);
+
     internal void Receive(Guest guest, ReadOnlySpan<byte> message)
     {
         if (guest.HasLeft)

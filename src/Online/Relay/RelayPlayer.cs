@@ -86,7 +86,8 @@ sealed class RelayPlayer(Relay relay, Guest guest, Space space, string nickname,
             : Relay.Rooms.Find(other => other.Space == space && other.Name == name && name != "");
         var mayCreate = mode is JoinMode.Create or JoinMode.JoinOrCreate;
         JoinError? error =
-            found == null ? !mayCreate ? JoinError.NoSuchRoom : options.Size is < 1 or > 255 ? JoinError.BadOptions : null
+            Relay.CircleOf(found?.Name ?? name)?.Contains(nickname) == false ? JoinError.Closed
+            : found == null ? !mayCreate ? JoinError.NoSuchRoom : options.Size is < 1 or > 255 ? JoinError.BadOptions : null
             : mode == JoinMode.Create ? JoinError.NameTaken
             : !found.Open ? JoinError.Closed
             : found.IsFull ? JoinError.Full : null;

@@ -11,6 +11,9 @@ public sealed class Tickets
 {
     readonly ConcurrentDictionary<string, string> given = [];
 
+    /// <summary>Who is in a guild at this moment, as the account server knows it. None for what is no guild.</summary>
+    public Func<string, IReadOnlyCollection<string>?> MembersOf { get; set; } = static _ => null;
+
     public string Give(string character) => given[character] = RandomNumberGenerator.GetHexString(32, lowercase: true);
 
     public bool Fits(string character, string ticket) => given.TryGetValue(character, out var own) && own == ticket;

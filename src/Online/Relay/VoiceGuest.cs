@@ -39,7 +39,7 @@ sealed class VoiceGuest(Relay relay, Guest guest, int number, string name) : Vis
     bool Join(ref WireReader message)
     {
         var wanted = message.Text(longest: 200);
-        if (!message.Complete || room != null)
+        if (!message.Complete || room != null || Relay.CircleOf(wanted)?.Contains(name) == false)
             return false;
         room = wanted;
         Begin(VoiceTell.Joined);
