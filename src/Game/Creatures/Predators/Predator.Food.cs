@@ -77,7 +77,7 @@ public abstract partial class Predator
     void Go_To_Rest()
     {
         Go(walk_speed, destination);
-        if (Vector3.Distance(Object.Position, destination) > 1)
+        if (Vector3.Distance(Object.Position, destination) > 1 && !Has_Arrived)
             return;
         if (Load.Part == null)
         {
