@@ -42,7 +42,8 @@ public class FallingAnimals
             var highest = body.Bones.Max(bone => bone.Body.Position.Y - world.Land.Height(bone.Body.Position));
             var head = At("head").Y;
             // Who sprawls wider than it is high cannot topple.
-            Assert.True(highest < .85f * head || At("hind2.R").X > head || Vector3.Transform(Vector3.UnitY, trunk.Object.Rotation).Y < .7f, "it does not lie");
+            Assert.True(highest < .85f * head || At("hind2.R").X > head
+                || Vector3.Transform(Vector3.UnitY, trunk.Object.Rotation).Y < .7f, "it does not lie");
         }
 
         Vector3 At(string joint) => creatures.Blueprint(name).Joints[creatures.Blueprint(name).JointIndex(joint)].Position;

@@ -60,7 +60,8 @@ public sealed class Own_Wolf(ServedWorld server) : IClassFixture<ServedWorld>, I
         else
             Assert.NotNull(world.Find<Popup_Notice>());
         Assert.Equal(rises ? 0 : points, world.Record.USER_POINT);
-        Assert.Equal(rises ? "0☏0☏0☏1" : $"{points}☏0☏0☏0", string.Join('☏', $"{await server.Ask(AccountRequests.GetUserStat_Char, name)}".Split('☏')[..4]));
+        Assert.Equal(rises ? "0☏0☏0☏1" : $"{points}☏0☏0☏0",
+            string.Join('☏', $"{await server.Ask(AccountRequests.GetUserStat_Char, name)}".Split('☏')[..4]));
     }
 
     [Fact]
