@@ -25,8 +25,11 @@ public static partial class Wonders
         var stream = world.Show(mouth().At, seconds + outlasts);
         foreach (var kind in kinds)
             stream.Throw(kind, seconds: seconds);
-        var lights = new[] { stream.Light(default, 9, light * .75f, 1.4f), stream.Light(default, 13, light * .9f, 2.9f),
-            stream.Light(default, 16, light, 4.5f) };
+        var lights = new[]
+        {
+            stream.Light(default, 9, light * .75f, 1.4f), stream.Light(default, 13, light * .9f, 2.9f),
+            stream.Light(default, 16, light, 4.5f),
+        };
         stream.Each = age =>
         {
             var (at, way) = mouth();

@@ -11,8 +11,10 @@ static class Gems
 
     public static Picture Heap(int gems)
     {
-        var diorama = new Diorama { ToLight = new(-.5f, .9f, .5f), Sun = new(1.75f, 1.5f, 1.2f), Above = new(.5f, .45f, .45f),
-            Below = new(.34f, .24f, .2f) };
+        var diorama = new Diorama
+        {
+            ToLight = new(-.5f, .9f, .5f), Sun = new(1.75f, 1.5f, 1.2f), Above = new(.5f, .45f, .45f), Below = new(.34f, .24f, .2f),
+        };
         var reach = MathF.Pow(gems, 1 / 3f);
         for (var i = 0; i < gems; i++)
         {
