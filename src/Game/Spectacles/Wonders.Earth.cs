@@ -13,10 +13,8 @@ public static partial class Wonders
         Swirl = .03f, Spin = .05f,
     };
 
-    static readonly ParticleKind bubbles = ParticleKinds.Fireflies with
-    {
-        Colour = new(.7f, 1.2f, .2f), Size = (.1f, .2f), Burst = 0, PerSecond = 12, Gravity = -.6f, Life = (1, 2.5f),
-    };
+    static readonly ParticleKind bubbles =
+        ParticleKinds.Fireflies with { Colour = new(.7f, 1.2f, .2f), Size = (.1f, .2f), Burst = 0, PerSecond = 12, Gravity = -.6f, Life = (1, 2.5f) };
 
     /// <summary>A cloud that lies on the ground and goes on hurting, so its edge stays. The grass below withers.</summary>
     public static Spectacle Poison_Cloud(this World world, Vector3 at, float radius = 4, float seconds = 6)

@@ -12,10 +12,8 @@ public static partial class Wonders
         Drag = .6f, Gravity = -3, Stretch = 1.15f, Landing = Landing.Spreads,
     };
 
-    static readonly ParticleKind tail = flames with
-    {
-        Speed = (2, 6), Spread = (0, 12), PerSecond = 150, Growth = 1.7f, Life = (.35f, .8f), Landing = Landing.None, Gravity = 0,
-    };
+    static readonly ParticleKind tail =
+        flames with { Speed = (2, 6), Spread = (0, 12), PerSecond = 150, Growth = 1.7f, Life = (.35f, .8f), Landing = Landing.None, Gravity = 0 };
 
     static readonly ParticleKind sparks = new(ParticleShape.Shard)
     {
@@ -48,10 +46,9 @@ public static partial class Wonders
                 Tongues(forms, On(world, at + Scatter.Way(i) * out_ * radius), size, age + Scatter.Of(i, 3) * 9, i);
             }
         });
-        fire.Throw(ParticleKinds.Embers with
-        {
-            Size = (.05f, .13f), Radius = radius * .7f, PerSecond = 8 * radius, Speed = (1, 2.6f), Wander = .8f, Most = 60,
-        }, seconds: seconds);
+        fire.Throw(
+            ParticleKinds.Embers with { Size = (.05f, .13f), Radius = radius * .7f, PerSecond = 8 * radius, Speed = (1, 2.6f), Wander = .8f, Most = 60 },
+            seconds: seconds);
         var (soot, light) = (fire.Mark(radius, Fire_Danger), fire.Light(new(0, .9f, 0), radius * 3.2f, new(3.8f, 1.05f, .2f)));
         fire.Each = age =>
         {

@@ -71,8 +71,14 @@ public static partial class Wonders
         crown.Each(0);
         crown.Throw(splinters with
         {
-            Direction = Vector3.UnitY, Spread = (10, 65), Speed = (4, 10), Gravity = 9.8f, Burst = 26,
-            PerSecond = 0, Radius = radius * .3f, Life = (1, 2.2f),
+            Direction = Vector3.UnitY,
+            Spread = (10, 65),
+            Speed = (4, 10),
+            Gravity = 9.8f,
+            Burst = 26,
+            PerSecond = 0,
+            Radius = radius * .3f,
+            Life = (1, 2.2f),
         });
         crown.Throw(dustWave with { Colour = paleIce, Glow = .3f, Alpha = (.6f, 0), Size = (.35f, .7f), Burst = 26, Speed = (4, 9) });
         return crown;

@@ -72,9 +72,9 @@ public class Abilities
             content.Add_Animal<Beast, Beast_Network, Beast_Network_Ragdoll>(Cast.Creatures, new(beast, $"{going} Beast") { Going = going });
         content.Add_Animal<Beast, Beast_Network, Beast_Network_Ragdoll>(Cast.Creatures,
             new("Giant", "mountain-dragon", Animals_Group.Golden_Dragon, Build.Dragon)
-        {
-            Hp = 900, Most_Harm = 40, Food = 40, Experience = 100, Points = 2, Touch = 20, Feet = ["fore4.L", "fore4.R", "hind4.L", "hind4.R"],
-        });
+            {
+                Hp = 900, Most_Harm = 40, Food = 40, Experience = 100, Points = 2, Touch = 20, Feet = ["fore4.L", "fore4.R", "hind4.L", "hind4.R"],
+            });
         var mate = new Animal_Template("Mate", "hyena", Animals_Group.hyena, Build.Heavy)
         {
             Type = Animals_Type.attack,
@@ -119,7 +119,7 @@ public class Abilities
         world.Run(.1f);
         pack[2].Get<HangOn>()!.Take(beast.Get<ActiveRagdoll>()!.Bones[1]);
         Assert.Equal(hit, beast.Hit(new(riders ? Bearing.Around : Bearing.Ahead, 0, Vector3.UnitZ)
-            { Only_First = onlyFirst, Riders = riders, Reach = riders ? 2.5f : null })
+        { Only_First = onlyFirst, Riders = riders, Reach = riders ? 2.5f : null })
             + (riders ? 1 : 0));
     }
 
