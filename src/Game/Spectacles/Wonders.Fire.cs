@@ -46,9 +46,8 @@ public static partial class Wonders
                 Tongues(forms, On(world, at + Scatter.Way(i) * out_ * radius), size, age + Scatter.Of(i, 3) * 9, i);
             }
         });
-        fire.Throw(
-            ParticleKinds.Embers with { Size = (.05f, .13f), Radius = radius * .7f, PerSecond = 8 * radius, Speed = (1, 2.6f), Wander = .8f, Most = 60 },
-            seconds: seconds);
+        var embers = ParticleKinds.Embers with { Size = (.05f, .13f), Speed = (1, 2.6f), Wander = .8f, Most = 60 };
+        fire.Throw(embers with { Radius = radius * .7f, PerSecond = 8 * radius }, seconds: seconds);
         var (soot, light) = (fire.Mark(radius, Fire_Danger), fire.Light(new(0, .9f, 0), radius * 3.2f, new(3.8f, 1.05f, .2f)));
         fire.Each = age =>
         {
