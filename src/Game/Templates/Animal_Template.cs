@@ -39,6 +39,9 @@ public sealed record Animal_Template(string Name, string Blueprint, Animals_Grou
     /// <summary>On land, in water, or in both.</summary>
     public Going Going { get; init; }
 
+    /// <summary>It has wings that carry it.</summary>
+    public bool Flies { get; init; }
+
     /// <summary>Those of the blueprint's coats that it may have.</summary>
     public Range Coats { get; init; } = Range.All;
     public Animals_Type Type { get; init; } = Animals_Type.eascape_and_attack;
@@ -83,6 +86,9 @@ public static class Animal_Templates
     // From this health on, rest heals slowly, so that a pause does not undo a fight.
     const float Tough = 600;
 
+    // Metres to either side that anybody needs: what is larger climbs over the rest.
+    const float Widest = 2.5f;
+
     // Of its height, when it swims.
     const float Immersed = .7f;
 
@@ -111,6 +117,8 @@ public static class Animal_Templates
             thing.Need<Damage_Controller>().max_damage = kind.Most_Harm;
             thing.Need<Character_Manager>().touch_distance = kind.Touch;
 
+            if (kind.Flies)
+                thing.Add<Flight>();
             var animal = thing.Add<T>();
             animal.hp = animal.hp_max = kind.Hp;
             (animal.walk_speed, animal.run_speed) = (kind.Walk, kind.Run);
@@ -168,7 +176,7 @@ public static class Animal_Templates
     static void Add_Agent(this SceneObject thing, Blueprint body, Animal_Template kind)
     {
         var agent = thing.Add<NavAgent>();
-        (agent.Radius, agent.Speed, agent.Draft) = (body.Length * .3f, 0, body.Height * kind.Scale * Immersed);
+        (agent.Radius, agent.Speed, agent.Draft) = (MathF.Min(body.Length * .3f, Widest), 0, body.Height * kind.Scale * Immersed);
         agent.Going = kind.Going;
     }
 }

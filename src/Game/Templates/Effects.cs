@@ -5,8 +5,7 @@ namespace Pawstead.Game;
 /// <summary>Small things that creatures leave behind, and that vanish by themselves.</summary>
 static class Effects
 {
-    static readonly ParticleKind drops =
-        ParticleKinds.Blood with { Burst = 9, PerSecond = 0, Duration = .1f, Size = (.05f, .11f), Speed = (1.2f, 3) };
+    static readonly ParticleKind drops = ParticleKinds.Blood with { Burst = 9, PerSecond = 0, Duration = .1f, Size = (.05f, .11f), Speed = (1.2f, 3) };
     static readonly ParticleKind ash = new(ParticleShape.Shard)
     {
         Colour = new(.35f, .33f, .32f), Size = (.02f, .05f), Life = (1, 2), PerSecond = 40, Duration = 2, Alpha = (.9f, 0), Radius = .5f,
@@ -47,6 +46,7 @@ static class Effects
             thing.Add<Particles>().Kind = drops with { Colour = new(.35f, .8f, .25f), Burst = 24, Life = (.6f, 1.2f) };
             thing.Add<Destroy_Object>().destroy_time = 3.5f;
         });
+        Poison.Add_To(content);
         content.Add_Shared("poo", static thing =>
         {
             var colour = new Vector3(.27f, .18f, .1f);

@@ -42,7 +42,7 @@ public sealed class Witness : Component
     protected override void LateStep(float dt)
     {
         seen.Add(animal._characterState);
-        var stands = body is { State: BodyState.Animated, IsFull: false };
+        var stands = body is { State: BodyState.Animated, IsFull: false } && Get<Flight>() is not { Aloft: true };
         if (stands && Vector3.Distance(last, Object.Position) > Leap)
             Fault ??= $"{Object.Name} jumps from {last} to {Object.Position} in {animal._characterState}";
         if (stands && MathF.Abs(agent.Settled(Object.Position).Y - Object.Position.Y) > .3f)

@@ -37,12 +37,12 @@ public class FallingAnimals
                 Assert.Equal(0, bone.Body.Velocity.Length());
                 Assert.True(bone.Body.Position.Y > world.Land.Height(bone.Body.Position) - .2f);
             });
-            // Some rest on their bellies anyway: these drop their heads, or roll onto their sides.
+            // Some rest on their bellies anyway: these drop their heads or their trunks, or roll onto their sides.
             var trunk = body.Bones[0].Body;
             var highest = body.Bones.Max(bone => bone.Body.Position.Y - world.Land.Height(bone.Body.Position));
-            var head = At("head").Y;
+            var (head, low) = (At("head").Y, trunk.Position.Y - world.Land.Height(trunk.Position));
             // Who sprawls wider than it is high cannot topple.
-            Assert.True(highest < .85f * head || At("hind2.R").X > head
+            Assert.True(highest < .85f * head || low < .85f * At("pelvis").Y || At("hind2.R").X > head
                 || Vector3.Transform(Vector3.UnitY, trunk.Object.Rotation).Y < .7f, "it does not lie");
         }
 

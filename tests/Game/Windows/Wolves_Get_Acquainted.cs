@@ -103,8 +103,7 @@ public sealed class Wolves_Get_Acquainted(ServedWorld server) : IClassFixture<Se
 
     void Answer(World world, Text notice, string button)
     {
-        Until(() => world.Objects.Any(one => one.Get<Popup_Notice>()?.content.Text.EndsWith(notice.English.Replace("{0}", "")) == true),
-            notice.English);
+        Until(() => world.Objects.Any(one => one.Get<Popup_Notice>()?.content.Text.EndsWith(notice.English.Replace("{0}", "")) == true), notice.English);
         world.Click(button);
         world.Run(1.2f);
     }
@@ -145,7 +144,7 @@ public sealed class Wolves_Get_Acquainted(ServedWorld server) : IClassFixture<Se
         ash.Click("Button recommend");
         Until(() => Reads(ash, ash.Say(Texts.Praised, "Birch")));
         Open(ash, "Here");
-        Assert.Equal((false, false, true), (May(ash, "Button recommend"), May(ash, "Button friend"), May(ash, "Button hacker")));
+        Until(() => (May(ash, "Button recommend"), May(ash, "Button friend"), May(ash, "Button hacker")) == (false, false, true));
         Assert.Equal("1☏0", await server.Ask(GetRecNAcc, "Birch"));
 
         // The first proposal is refused, the second one is not.

@@ -113,10 +113,13 @@ public abstract partial class Animal
     [ByName]
     void Update_Character_Info() => Get<Character_Info>()?.Start_HP(hp / hp_max);
 
+    /// <summary>So many who hang on it bring it down now.</summary>
+    protected virtual int Riders_To_Fell => Traits.Riders_To_Fell;
+
     /// <summary>Too many of them bring it down. The others' copies fall after their owner's.</summary>
     void Check_Riders()
     {
-        if (view.IsMine && hangOn_count >= Traits.Riders_To_Fell)
+        if (view.IsMine && hangOn_count >= Riders_To_Fell)
             body.Fall();
     }
 }

@@ -92,7 +92,7 @@ public abstract partial class Animal
         return destination;
     }
 
-    void Go_Home()
+    protected void Go_Home()
     {
         Go(run_speed, destination = init_position);
         if (Vector3.Distance(Object.Position, init_position) <= At_Home || Has_Arrived)

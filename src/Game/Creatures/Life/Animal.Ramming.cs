@@ -34,12 +34,12 @@ public abstract partial class Animal
         destination = predator?.Place ?? Object.Position;
     }
 
-    /// <summary>Gives it a zone of that radius around its breast in which others are run down.</summary>
-    protected void Add_Ram(float radius)
+    /// <summary>Gives it a zone of that radius in which others are run down: around its breast, if nothing else is said.</summary>
+    protected void Add_Ram(float radius, Vector3? middle = null)
     {
         var zone = Object.Add<Collider>();
         zone.Kind = ColliderKind.Trigger;
-        zone.Shape = Shape.Sphere(radius, Object.To_Local(pivot_head) * .8f);
+        zone.Shape = Shape.Sphere(radius, middle ?? Object.To_Local(pivot_head) * .8f);
     }
 
     protected override void Touched(Collider other)
@@ -47,7 +47,7 @@ public abstract partial class Animal
         if (!view.IsMine || body.State != BodyState.Animated || Ram() is not { } hit)
             return;
         var victim = other.Object.Root;
-        if (Carries(victim) || !Scene.predatorsALL.Contains(victim) || !rammed.Add(victim))
+        if (Carries(victim) || !Scene.predatorsALL.Contains(victim) || !Strangers.Fits(victim.Get<Animal_Data>()) || !rammed.Add(victim))
             return;
         DoHitReaction(0, victim, hit);
         World.Room.Spawn("Blood_Object", victim.Position);

@@ -8,7 +8,7 @@ namespace Pawstead.Game;
 /// </summary>
 public abstract class Guard : Predator
 {
-    const float Behind = 3, At_Home = 5;
+    const float Behind = 3;
 
     // Somebody got to its side.
     bool running_random;
@@ -19,7 +19,6 @@ public abstract class Guard : Predator
     {
         switch (_characterState)
         {
-            case AnimalState.Position_Search: Go_Home(); break;
             case AnimalState.Attack_Idle: Stop(); break; // until the roar is over
             case AnimalState.Attack_Running_Random: Go_Round(Behind); break;
             default: base.Set_State(dt); break;
@@ -73,13 +72,6 @@ public abstract class Guard : Predator
         base.Send_Animator();
         _Animator.Set("roar", _characterState == AnimalState.Attack_Idle);
         _Animator.Set("attack", attack);
-    }
-
-    void Go_Home()
-    {
-        Go(run_speed, init_position);
-        if (Vector3.Distance(Object.Position, init_position) <= At_Home)
-            Set_Idle();
     }
 
     [ByName] void OnRoar() => Cry(sounds.Roar);

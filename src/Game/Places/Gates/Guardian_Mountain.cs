@@ -76,7 +76,7 @@ public sealed class Guardian_Mountain() : Guardian(Country.Mountain, "마운틴 
         {
             var yaw = i * 137.5f;
             // Open to the way up.
-            if (MathF.Abs(Angles.Wrap(yaw - 155)) < 26)
+            if (MathF.Abs(Angles.Wrap(yaw - 155)) < 56)
                 continue;
             var (middle, along) = (Angles.Out(yaw, 12.2f + i % 3 * .9f), Angles.Out(yaw + 90 + i * 53 % 40 - 20, 6.5f + i % 4));
             var (low, tilt, thick) = (.2f + i / 9 * 1.15f, i * 31 % 9 * .35f - 1.2f, .4f + i % 3 * .12f);

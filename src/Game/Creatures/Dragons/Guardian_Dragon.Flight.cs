@@ -1,0 +1,190 @@
+using Pawstead.Engine;
+using Pawstead.Online;
+
+namespace Pawstead.Game;
+
+/// <summary>
+/// Its hunt from the air: once round the valley, a while above a step from which wolves can leap at its feet, low over the land from one side
+/// to the other, and down. Three who hang on it in its hover pull it out of the sky.
+/// </summary>
+public abstract partial class Guardian_Dragon
+{
+    // Seconds between two flights, of its hover, and above somebody who got below it.
+    const float Rests = 180, Hovers = 15, Hangs = 7;
+
+    // Metres a second round the valley, over its enemies, and straight up or down.
+    const float Cruise = 17, Sweep = 30, Lift = 6;
+
+    // What its belly hits in flight, and how high it rises above somebody.
+    const float Body_Reach = 3, Body_Height = .8f, Above = 5;
+
+    const int Corners_At_Once = 6;
+
+    // A clip that was cut short must not keep it on the ground for ever.
+    const float Longest_Start = 4;
+
+    Vector3[]? round, ready, runs;
+    float flying_timer;
+    int passed, fly_attack_ready_focus;
+    Vector3 landing_position;
+
+    // Whoever gets it in the air must know them too.
+    Vector3[] Round => round ??= Game.Index.Course(World, "Dragon_Fly_Target");
+    Vector3[] Ready => ready ??= Game.Index.Course(World, "Dragon_Fly_Attack_Ready");
+    Vector3[] Runs => runs ??= Game.Index.Course(World, "Dragon_Fly_Attack");
+
+    bool Is_Ready_To_Fly => flying_timer >= Rests && Round.Length > 0 && Ready.Length > 1 && Runs.Length > 0;
+
+    protected override int Riders_To_Fell => _characterState == AnimalState.Flying_Attack_Ready ? base.Riders_To_Fell : int.MaxValue;
+
+    /// <summary>Once, while it hangs above somebody who got below it.</summary>
+    protected abstract void Strike_From_Above();
+
+    void Stream_Flight(ref StateStream s)
+    {
+        s.Value(ref flying_timer);
+        s.Value(ref passed);
+        s.Value(ref fly_attack_ready_focus);
+        s.Value(ref landing_position);
+    }
+
+    void Take_Off()
+    {
+        (flying_timer, fly_attack_ready_focus) = (0, 0);
+        Set_Out(AnimalState.Flying_Move);
+    }
+
+    void Set_Out(AnimalState leg)
+    {
+        Enter(leg);
+        passed = 0;
+    }
+
+    /// <summary>False when it is not in the air.</summary>
+    bool Set_Flying_State(float dt)
+    {
+        switch (_characterState)
+        {
+            case AnimalState.Flying_Move when !flight!.Aloft:
+                Stop();
+                if (checkTimer > Longest_Start)
+                    Follow(Round, Cruise);
+                break;
+            case AnimalState.Flying_Move when Follow(Round, Cruise): Set_Out(AnimalState.Flying_Attack_Ready_Search); break;
+            case AnimalState.Flying_Attack_Ready_Search: Go_To_Ready_Point(); break;
+            case AnimalState.Flying_Attack_Ready: Hover(dt); break;
+            case AnimalState.Flying_Attack_Move when Follow(Runs, Sweep):
+                Enter(AnimalState.Flying_Glide_Landing);
+                flight!.Take_To_Ground(flight.Find_Landing(init_position), Cruise);
+                break;
+            case AnimalState.Flying_Glide_Landing or AnimalState.Flying_Stationary_Landing when !flight!.Flies:
+                flight.End();
+                break;
+            case AnimalState.Flying_Move or AnimalState.Flying_Attack_Move or AnimalState.Flying_Glide_Landing
+                or AnimalState.Flying_Stationary_Landing:
+                break;
+            default: return false;
+        }
+        return true;
+    }
+
+    /// <summary>Flies on along a course.</summary>
+    /// <returns>It has come to its end.</returns>
+    bool Follow(ReadOnlySpan<Vector3> course, float pace, bool stops = false)
+    {
+        if (!flight!.Wants_Next)
+            return false;
+        if (passed >= course.Length)
+            return true;
+        var next = Math.Min(passed + Corners_At_Once, course.Length);
+        flight.Take(course[passed..next], pace, stops && next == course.Length);
+        passed = next;
+        return false;
+    }
+
+    /// <summary>At the first of them it hovers, at the second it begins its run.</summary>
+    void Go_To_Ready_Point()
+    {
+        var hovers = fly_attack_ready_focus == 0;
+        if (!Follow(Ready.AsSpan(hovers ? 0 : 1, 1), Cruise, hovers))
+            return;
+        if (hovers)
+        {
+            Enter(AnimalState.Flying_Attack_Ready);
+            return;
+        }
+        Set_Out(AnimalState.Flying_Attack_Move);
+        Cry(sounds.Roar);
+    }
+
+    void Hover(float dt)
+    {
+        if (look_out.Due(dt))
+            Finds_Strangers();
+        flight!.Face(strangers is [{ IsGone: false } nearest, ..] ? nearest.Position : init_position, dt);
+        if (checkTimer < Hovers)
+            return;
+        fly_attack_ready_focus = 1;
+        Set_Out(AnimalState.Flying_Attack_Ready_Search);
+    }
+
+    void Hang_Above()
+    {
+        if (checkTimer < Hangs)
+        {
+            if (!flight!.Aloft)
+                Stop();
+            return;
+        }
+        if (!flight!.Aloft)
+        {
+            Set_Idle();
+            return;
+        }
+        Enter(AnimalState.Flying_Stationary_Landing);
+        flight.Take([landing_position], Lift, stops: true);
+    }
+
+    [ByName]
+    void OnStartFly()
+    {
+        if (!view.IsMine || flight!.Aloft)
+            return;
+        if (_characterState == AnimalState.Flying_Move)
+            Follow(Round, Cruise);
+        else if (_characterState == AnimalState.Attack && attack == Rise)
+        {
+            landing_position = Object.Position;
+            flight.Take([Object.Position + Vector3.UnitY * Above + Object.Forward], Lift, stops: true);
+        }
+    }
+
+    [ByName]
+    void OnFly_Attack_Poison()
+    {
+        if (view.IsMine && _characterState == AnimalState.Attack && attack == Rise)
+            Strike_From_Above();
+    }
+
+    [ByName] void OnFlyStationaryToLandingEnd() => OnFlyGlideToLandingEnd();
+
+    [ByName]
+    void OnFlyGlideToLandingEnd()
+    {
+        if (!view.IsMine || _characterState is not (AnimalState.Flying_Glide_Landing or AnimalState.Flying_Stationary_Landing))
+            return;
+        flight!.End();
+        Set_Idle();
+    }
+
+    [ByName] void OnFlySound() => Cry(sounds.Breath, .3f);
+
+    /// <summary>All its weight comes down.</summary>
+    [ByName]
+    void OnCungSound()
+    {
+        Cry(sounds.Step, 0);
+        World.Heavy_Landing(Object.Position);
+        Shake_Ground();
+    }
+}

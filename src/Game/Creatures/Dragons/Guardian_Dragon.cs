@@ -1,0 +1,205 @@
+using Pawstead.Engine;
+using Pawstead.Online;
+
+namespace Pawstead.Game;
+
+/// <summary>
+/// Keeps a valley for a species of wolves. It wanders about its nest, goes at strangers and carries them off in its jaws. Who gets below it
+/// makes it rise, and every few minutes it takes to the air for a hunt. Another guardian is its numbers, and what it does from above.
+/// </summary>
+public abstract partial class Guardian_Dragon : Animal
+{
+    /// <summary>Its attacks, by the numbers of their clips.</summary>
+    protected const int Bite = 1, Lunge = 2, Rise = 3, Call = 4;
+
+    // Seconds that it runs about with its victim, and how many of ten times it only screams.
+    const float Runs_Off = 10, Screams = .27f;
+
+    // Metres: whoever is nearer is below its belly, and from so much farther than its reach it lunges.
+    const float Below = 4, Lunges_From = 1.3f;
+
+    readonly List<SceneObject> strangers = [];
+    Every look_out = new(.25f);
+    Captured jaws = null!;
+
+    // It calls for help with each tenth of its health that it has lost.
+    float create_fantasy_tiger_hp;
+
+    protected override Traits Defaults => new() { Territory = 50, Riders_To_Fell = 3 };
+
+    protected override Living_List Kin => Scene.predators;
+    protected override void Join_Scene() => Take_Sides();
+    protected override Which Strangers => Which.Not(_Animal_Data.wolf);
+
+    // It chooses its enemies itself, and stays with the master of the room.
+    protected override bool Is_Watchful => false;
+    protected override Animal_Data? Companion => null;
+
+    /// <summary>Something that it does when it has lost another tenth of its health.</summary>
+    protected abstract void Call_For_Help();
+
+    protected override void Wake()
+    {
+        base.Wake();
+        jaws = Object.Need<Captured>();
+        jaws.Stoops = false;
+    }
+
+    protected override void Begin()
+    {
+        base.Begin();
+        Add_Ram(Body_Reach, new(0, Body_Height, 0));
+        create_fantasy_tiger_hp = hp - hp_max / 10;
+    }
+
+    protected override void Stream_Own(ref StateStream s)
+    {
+        s.Value(ref create_fantasy_tiger_hp);
+        Stream_Flight(ref s);
+    }
+
+    protected override void Set_State(float dt)
+    {
+        flying_timer += dt;
+        switch (_characterState)
+        {
+            case AnimalState.Walking when look_out.Due(dt) && Finds_Strangers(): Go_At_Strangers(); break;
+            case AnimalState.Scream: Stop(); break; // until its clip is over
+            case AnimalState.Attack_Search: Hunt(); break;
+            case AnimalState.Attack when attack == Rise: Hang_Above(); break;
+            case AnimalState.Attack when attack != Lunge: Stop(); break;
+            case AnimalState.Attack_Running: Run_Off(dt); break;
+            default:
+                if (!Set_Flying_State(dt))
+                    base.Set_State(dt);
+                break;
+        }
+    }
+
+    protected override void Stand()
+    {
+        Stop();
+        if (checkTimer < idleWaitTime)
+            return;
+        if (Vector3.Distance(Object.Position, init_position) > Traits.Territory)
+            Enter(AnimalState.Position_Search);
+        else if (World.Random.Chance(Screams) && Finds_Strangers())
+            Enter(AnimalState.Scream);
+        else
+            Set_Walking(Get_Random_Position());
+    }
+
+    bool Finds_Strangers()
+    {
+        Find_Others(strangers, float.PositiveInfinity);
+        strangers.RemoveAll(thing => thing.Get<Animal_Data>() is not { animals_state: not AnimalState.Death } one || !Minds(one));
+        return strangers.Count > 0;
+    }
+
+    void Go_At_Strangers()
+    {
+        if (hp <= create_fantasy_tiger_hp)
+        {
+            create_fantasy_tiger_hp = hp - hp_max / 10;
+            Begin_Attack(Call);
+        }
+        else if (Is_Ready_To_Fly)
+            Take_Off();
+        else if (strangers[World.Random.Whole(0, strangers.Count)] is var one && !Carries(one))
+        {
+            Set_Predator(one.Need<Animal_Data>());
+            Enter(AnimalState.Attack_Search);
+        }
+        else
+            Set_Running_Off();
+    }
+
+    void Hunt()
+    {
+        if (!Measure_Threat(out var distance, out var aside) || predator is not { animals_state: not AnimalState.Death } enemy)
+            Set_Idle();
+        else if (!Minds(enemy) || Vector3.Distance(Object.Position, init_position) > Traits.Territory)
+            Enter(AnimalState.Position_Search);
+        else if (distance <= Below)
+            Begin_Attack(Rise);
+        else if (distance <= _Animal_Data.attack_distance)
+            Enter(AnimalState.Attack_Move);
+        else if (distance <= _Animal_Data.attack_distance * Lunges_From && aside <= _Animal_Data.attack_angle / 2)
+            Begin_Attack(Lunge);
+        else
+            Run_At(enemy, run_speed);
+    }
+
+    protected override int Choose_Attack(float aside) => aside <= _Animal_Data.attack_angle / 2 ? Bite : 0;
+
+    // Its clips tell when it calls.
+    protected override void Cry_At_Impact() { }
+
+    protected override void Strike(int number)
+    {
+        if (number == Call)
+        {
+            Call_For_Help();
+            return;
+        }
+        Strike(new Blow(Bearing.Ahead, 0, -Vector3.UnitY) { Aim = .5f, Fells = true, Only_First = true });
+        if (jaws.Held == null && Struck is [var one])
+            jaws.Take(one.Object.Need<ActiveRagdoll>().Bones[0]);
+    }
+
+    /// <summary>After a bite it drops its victim. From a lunge it runs off with him.</summary>
+    protected override void After_Attack()
+    {
+        if (jaws.Held != null && attack == Lunge)
+        {
+            Set_Running_Off();
+            return;
+        }
+        jaws.Let_Go();
+        Set_Idle();
+    }
+
+    /// <summary>What its body does to those in its way: in flight by its belly, on the ground by its feet.</summary>
+    protected override HIT_INFO? Ram() => _characterState switch
+    {
+        AnimalState.Flying_Attack_Move => new(100, Object.Forward, _Animal_Data.damage),
+        AnimalState.Attack_Running => new(MathF.Min(70, _Animal_Data.damage), -Vector3.UnitY, _Animal_Data.damage),
+        _ => null,
+    };
+
+    protected override void Send_Animator()
+    {
+        base.Send_Animator();
+        flight!.Show(_Animator, starts: _characterState == AnimalState.Flying_Move);
+        _Animator.Set("scream", _characterState == AnimalState.Scream);
+        _Animator.Set("attack", Blow);
+    }
+
+    void Set_Running_Off()
+    {
+        Enter(AnimalState.Attack_Running);
+        destination = Get_Random_Position();
+    }
+
+    void Run_Off(float dt)
+    {
+        if (Has_Arrived)
+            destination = Get_Random_Position();
+        Go(run_speed, Within_Walls(dt));
+        if (checkTimer < Runs_Off)
+            return;
+        jaws.Let_Go();
+        Set_Idle();
+    }
+
+    [ByName] void OnAttackEnd(int number) => OnAttackEnd();
+    [ByName] void OnRoar() => Cry(sounds.Roar);
+    [ByName] void OnScream() => Shake_Ground();
+
+    [ByName]
+    void OnScreamEnd()
+    {
+        if (view.IsMine && _characterState == AnimalState.Scream)
+            Set_Walking(Get_Random_Position());
+    }
+}
