@@ -127,7 +127,12 @@ sealed partial class MovementReader(Blueprint blueprint)
             switch (line.Word(i))
             {
                 case "s": break;
-                case "like": clip = Known(clips, line, ++i).Copy(clip.Seconds); break;
+                case "like":
+                    clip = Known(clips, line, ++i).Copy(clip.Seconds);
+                    // What happens in it is told anew, or it would hit twice.
+                    if (line.Words.Contains("event"))
+                        clip.Events.Clear();
+                    break;
                 case "mirror": clip.Mirror(); break;
                 case "event": i = ReadMoment(line, i, clip) - 1; break;
                 default: throw line.UnknownName(line.Word(i), "part of a clip", ["like", "mirror", "event"]);

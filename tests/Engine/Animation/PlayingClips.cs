@@ -75,6 +75,20 @@ public sealed class PlayingClips : IDisposable
     }
 
     [Fact]
+    public void A_clip_that_is_like_another_may_tell_its_events_anew()
+    {
+        var (_, other, twin) = Make(Beast + """
+
+            clip poke 1 s like nibble event .2 OnBite 2
+            state "Poke" clip poke when attack = 3 leave at end
+            """);
+        world.Tick();
+        other.Set("attack", 3);
+        world.Run(.8f);
+        Assert.Equal(["bite 2"], twin.Heard);
+    }
+
+    [Fact]
     public void An_event_at_the_very_end_still_belongs_to_its_clip()
     {
         animator.Set("attack", 2);
