@@ -8,8 +8,10 @@ namespace Pawstead.Game;
 /// </summary>
 public abstract class Colossus : Herbivore
 {
+    const int Left = 2, Right = 3;
+
     /// <summary>Beyond this force a blow does not throw farther.</summary>
-    const float Most_Force = 70;
+    protected virtual float Most_Force => 70;
 
     bool Charges => Traits.Charge.Reach > 0;
 
@@ -40,6 +42,13 @@ public abstract class Colossus : Herbivore
         if (Can_Reach_Threat)
             Go_At_Threat();
     }
+
+    // Its horn goes in to the side where the enemy is.
+    protected override int Choose_Attack(float aside) =>
+        aside > _Animal_Data.attack_angle / 2 ? 0 : Get_Target_Angle(predator!.Place) < 0 ? Left : Right;
+
+    protected override void Strike(int number) =>
+        Strike(new Blow(Bearing.Ahead, Blow_Force, number == 1 ? -Vector3.UnitX : Vector3.UnitX));
 
     protected override void Help_Child(Animal_Data attacker)
     {

@@ -8,8 +8,6 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed class Rhino : Colossus, ISpecies
 {
-    const int Left = 2, Right = 3;
-
     public static Species Kinds => new Species<Rhino, Rhino_Network, Rhino_Network_Ragdoll>(
         new Animal_Template("Rhinoceros", "rhinoceros", Animals_Group.rhino, Build.Giant)
         {
@@ -28,12 +26,6 @@ public sealed class Rhino : Colossus, ISpecies
     };
 
     protected override string? Baby() => World.Random.Chance(1 / 3f) ? "Rhino_Baby" : null;
-
-    protected override int Choose_Attack(float aside) =>
-        aside > _Animal_Data.attack_angle / 2 ? 0 : Get_Target_Angle(predator!.Place) < 0 ? Left : Right;
-
-    protected override void Strike(int number) =>
-        Strike(new Blow(Bearing.Ahead, Blow_Force, number == 1 ? -Vector3.UnitX : Vector3.UnitX));
 }
 
 public sealed class Rhino_Network : Animal_Network<Rhino>;
