@@ -37,6 +37,16 @@ public static partial class Wonders
         return ray;
     }
 
+    /// <summary>A block of ice on its way down.</summary>
+    public static Spectacle Falling_Ice(this World world, Vector3 from, Vector3 to, float seconds) => world.Show(from, seconds, (forms, age) =>
+    {
+        var share = age / seconds;
+        var at = Vector3.Lerp(from, to, share * share);
+        for (var i = 0; i < 7; i++)
+            forms.Line(at, at + Vector3.Normalize(Scatter.Way(i) + new Vector3(0, i % 3 - .6f, 0)) * .9f, .42f,
+                Vector3.Lerp(deepIce, paleIce, Scatter.Of(i)), Form.Spike, glow: .3f);
+    });
+
     /// <summary>A crown of ice: tall in the middle, leaning outwards, each spike a moment after its inner neighbour.</summary>
     public static Spectacle Ice_Spikes(this World world, Vector3 at, float radius = 4, float height = 3.2f, float seconds = 3.5f)
     {

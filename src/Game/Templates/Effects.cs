@@ -46,7 +46,9 @@ static class Effects
             thing.Add<Particles>().Kind = drops with { Colour = new(.35f, .8f, .25f), Burst = 24, Life = (.6f, 1.2f) };
             thing.Add<Destroy_Object>().destroy_time = 3.5f;
         });
-        Poison.Add_To(content);
+        Peril.Add<Poison>(content, Poison.Template);
+        Peril.Add<Effect_FrostBomb_Shpere>(content, nameof(Effect_FrostBomb_Shpere));
+        Peril.Add<Effect_Frozen_Explosion>(content, nameof(Effect_Frozen_Explosion));
         content.Add_Shared("poo", static thing =>
         {
             var colour = new Vector3(.27f, .18f, .1f);

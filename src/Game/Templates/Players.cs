@@ -35,6 +35,7 @@ static class Players
                 thing.Add<BlendShapes>();
                 thing.Add<Player_Wolf>();
                 thing.Add<Marriage>();
+                thing.Add<Set_Frozen_Damage>();
                 thing.Add<Player_Wolf_Network>();
                 thing.Add<Player_Wolf_Network_Ragdoll>();
             });

@@ -40,7 +40,10 @@ public abstract partial class Guardian_Dragon
     /// <summary>Once, while it hangs above somebody who got below it.</summary>
     protected abstract void Strike_From_Above();
 
-    void Stream_Flight(ref StateStream s)
+    /// <summary>What it does besides, all the time that it flies over its enemies.</summary>
+    protected virtual void Hunt_From_Above(float dt) { }
+
+    protected override void Stream_Own(ref StateStream s)
     {
         s.Value(ref flying_timer);
         s.Value(ref passed);
@@ -80,9 +83,8 @@ public abstract partial class Guardian_Dragon
             case AnimalState.Flying_Glide_Landing or AnimalState.Flying_Stationary_Landing when !flight!.Flies:
                 flight.End();
                 break;
-            case AnimalState.Flying_Move or AnimalState.Flying_Attack_Move or AnimalState.Flying_Glide_Landing
-                or AnimalState.Flying_Stationary_Landing:
-                break;
+            case AnimalState.Flying_Attack_Move: Hunt_From_Above(dt); break;
+            case AnimalState.Flying_Move or AnimalState.Flying_Glide_Landing or AnimalState.Flying_Stationary_Landing: break;
             default: return false;
         }
         return true;
@@ -160,7 +162,7 @@ public abstract partial class Guardian_Dragon
     }
 
     [ByName]
-    void OnFly_Attack_Poison()
+    protected void OnFly_Attack_Poison()
     {
         if (view.IsMine && _characterState == AnimalState.Attack && attack == Rise)
             Strike_From_Above();

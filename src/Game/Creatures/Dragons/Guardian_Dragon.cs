@@ -1,5 +1,4 @@
 using Pawstead.Engine;
-using Pawstead.Online;
 
 namespace Pawstead.Game;
 
@@ -18,12 +17,11 @@ public abstract partial class Guardian_Dragon : Animal
     // Metres: whoever is nearer is below its belly, and from so much farther than its reach it lunges.
     const float Below = 4, Lunges_From = 1.3f;
 
-    readonly List<SceneObject> strangers = [];
+    /// <summary>Those in its valley whom it does not know, as it saw them last.</summary>
+    protected readonly List<SceneObject> strangers = [];
+
     Every look_out = new(.25f);
     Captured jaws = null!;
-
-    // It calls for help with each tenth of its health that it has lost.
-    float create_fantasy_tiger_hp;
 
     protected override Traits Defaults => new() { Territory = 50, Riders_To_Fell = 3 };
 
@@ -35,8 +33,8 @@ public abstract partial class Guardian_Dragon : Animal
     protected override bool Is_Watchful => false;
     protected override Animal_Data? Companion => null;
 
-    /// <summary>Something that it does when it has lost another tenth of its health.</summary>
-    protected abstract void Call_For_Help();
+    /// <summary>It is time for what only this guardian does.</summary>
+    protected abstract bool Wants_To_Call();
 
     protected override void Wake()
     {
@@ -49,13 +47,6 @@ public abstract partial class Guardian_Dragon : Animal
     {
         base.Begin();
         Add_Ram(Body_Reach, new(0, Body_Height, 0));
-        create_fantasy_tiger_hp = hp - hp_max / 10;
-    }
-
-    protected override void Stream_Own(ref StateStream s)
-    {
-        s.Value(ref create_fantasy_tiger_hp);
-        Stream_Flight(ref s);
     }
 
     protected override void Set_State(float dt)
@@ -89,7 +80,7 @@ public abstract partial class Guardian_Dragon : Animal
             Set_Walking(Get_Random_Position());
     }
 
-    bool Finds_Strangers()
+    protected bool Finds_Strangers()
     {
         Find_Others(strangers, float.PositiveInfinity);
         strangers.RemoveAll(thing => thing.Get<Animal_Data>() is not { animals_state: not AnimalState.Death } one || !Minds(one));
@@ -98,11 +89,8 @@ public abstract partial class Guardian_Dragon : Animal
 
     void Go_At_Strangers()
     {
-        if (hp <= create_fantasy_tiger_hp)
-        {
-            create_fantasy_tiger_hp = hp - hp_max / 10;
+        if (Wants_To_Call())
             Begin_Attack(Call);
-        }
         else if (Is_Ready_To_Fly)
             Take_Off();
         else if (strangers[World.Random.Whole(0, strangers.Count)] is var one && !Carries(one))
@@ -137,11 +125,6 @@ public abstract partial class Guardian_Dragon : Animal
 
     protected override void Strike(int number)
     {
-        if (number == Call)
-        {
-            Call_For_Help();
-            return;
-        }
         Strike(new Blow(Bearing.Ahead, 0, -Vector3.UnitY) { Aim = .5f, Fells = true, Only_First = true });
         if (jaws.Held == null && Struck is [var one])
             jaws.Take(one.Object.Need<ActiveRagdoll>().Bones[0]);
