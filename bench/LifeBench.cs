@@ -102,7 +102,8 @@ static class LifeBench
             var all = ticks.Values.Sum();
             Console.WriteLine($"  {kind}: {string.Join(", ", ticks.OrderByDescending(static one => one.Value)
                 .Select(one => $"{one.Key} {100f * one.Value / all:F1}"))} %");
-            Console.WriteLine($"    {way / all * 3600:F0} m a minute, feet slide {slid / way:P1} of it; {string.Join(", ", events.OrderBy(static one => one.Key).Select(static one => $"{one.Key} {one.Value}"))}");
+            var seen = string.Join(", ", events.OrderBy(static one => one.Key).Select(static one => $"{one.Key} {one.Value}"));
+            Console.WriteLine($"    {way / all * 3600:F0} m a minute, feet slide {slid / way:P1} of it; {seen}");
             foreach (var fault in faults)
                 Console.WriteLine($"    {fault}");
         }

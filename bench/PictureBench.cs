@@ -16,7 +16,8 @@ static class PictureBench
         foreach (var place in (Map[])[new Habitat_Mountain_Wolf(), new Habitat_Snow_Wolf(), new Habitat_Wild_Wolf()])
         {
             var start = new ProcessStartInfo("taskset",
-                ["-c", "0-3", "xvfb-run", "-a", "-s", "-screen 0 1280x720x24", "dotnet", program, "--scenario", place.Name, "--frames", $"{Pictures}"])
+                ["-c", "0-3", "xvfb-run", "-a", "-s", "-screen 0 1280x720x24", "dotnet", program, "--scenario", place.Name, "--frames",
+                    $"{Pictures}"])
             {
                 RedirectStandardOutput = true,
             };

@@ -25,7 +25,8 @@ static class Playing
         world.Interface.Click(Newest(name)!);
         world.Run(.1f);
 
-        Element? Newest(string name) => world.Objects.LastOrDefault(one => one.IsActive && one.Name == name && one.Get<Element>() != null)?.Get<Element>();
+        Element? Newest(string name) => world.Objects.LastOrDefault(one => one.IsActive && one.Name == name
+            && one.Get<Element>() != null)?.Get<Element>();
 
         bool Points_At(Element piece)
         {

@@ -18,7 +18,8 @@ static class EveningBench
         var wishes = new Wishes();
         var prey = wishes.Names.Count > 0 ? wishes.Names : ["Rabbit"];
         var home = HuntBench.Home_Of(prey[0], content);
-        Console.WriteLine("player | first kill after | kills | experience an hour | deaths: by whom, seconds from the first sign of danger until the end");
+        Console.WriteLine(
+            "player | first kill after | kills | experience an hour | deaths: by whom, seconds from the first sign of danger until the end");
         foreach (var skill in (ReadOnlySpan<Skill>)[Skill.Clumsy, Skill.Good])
             Parallel.For(0, wishes.Numbers("evenings", 4)[0], new() { MaxDegreeOfParallelism = wishes.Numbers("cores", 4)[0] },
                 i => Console.WriteLine(Play(content, home, prey, skill, wishes.Numbers("minutes", 15)[0] * 60, (ulong)i + 1)));
@@ -51,7 +52,8 @@ static class EveningBench
                 left.Add(hunted);
             (player.Target, since) = (Choose(player, prey, left), pack.Time);
         }
-        return $"{skill.Name} | {(kills.Count > 0 ? $"{first:F0} s" : "-")} | {string.Join(", ", kills.CountBy(static kind => kind).Select(static kind => $"{kind.Value} {kind.Key}"))}"
+        var bag = string.Join(", ", kills.CountBy(static kind => kind).Select(static kind => $"{kind.Value} {kind.Key}"));
+        return $"{skill.Name} | {(kills.Count > 0 ? $"{first:F0} s" : "-")} | {bag}"
             + $" | {player.Experience * 3600 / seconds:F0} | {string.Join(", ", player.Ends)}";
     }
 

@@ -89,7 +89,8 @@ sealed class GameWindow : IDisposable
 
     int Tell_Times(int frames)
     {
-        Console.WriteLine($"{Stopwatch.Frequency * (double)frames / (Stopwatch.GetTimestamp() - counted):F0} pictures a second, {sharpness.Share:P0} of each side drawn");
+        var rate = Stopwatch.Frequency * (double)frames / (Stopwatch.GetTimestamp() - counted);
+        Console.WriteLine($"{rate:F0} pictures a second, {sharpness.Share:P0} of each side drawn");
         Console.WriteLine($"all processors: {(Environment.CpuUsage.TotalTime - spent).TotalMilliseconds / frames:F0} ms a frame");
         foreach (var line in times.Lines())
             Console.WriteLine(line);

@@ -26,7 +26,8 @@ public sealed class Boar_Feasts(CreatureLibrary creatures) : Scenario(creatures)
 
         for (var second = 0; second < 40 && !seen.Has_Seen(AnimalState.Sleeping); second++)
             yield return 1;
-        Check("it eats him and lies down to sleep", wolf.Data.weight_experience < wolf.Data.weight_experienceTemp && seen.Has_Seen(AnimalState.Sleeping));
+        Check("it eats him and lies down to sleep",
+            wolf.Data.weight_experience < wolf.Data.weight_experienceTemp && seen.Has_Seen(AnimalState.Sleeping));
         Check(seen.Fault ?? "", seen.Fault == null);
     }
 }

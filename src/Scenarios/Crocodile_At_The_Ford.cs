@@ -24,7 +24,8 @@ public sealed class Crocodile_At_The_Ford(CreatureLibrary creatures) : Scenario(
         var (jaws, seen) = (crocodile.Object.Need<Captured>(), crocodile.Object.Add<Witness>());
         World.Watch(crocodile.Object);
         yield return 3;
-        Check("no more than its back is above the water", World.Land.OnSurface(crocodile.Object.Position).Y - crocodile.Object.Position.Y is > .35f and < .6f);
+        Check("no more than its back is above the water",
+            World.Land.OnSurface(crocodile.Object.Position).Y - crocodile.Object.Position.Y is > .35f and < .6f);
         Check("rings show where it lies", World.Objects.Any(static one => one.Name.StartsWith("Effect_Ripple")));
 
         var wolf = World.Add_Extra("Wolf", new(6, 0, 16), yaw: 190);

@@ -44,7 +44,8 @@ public sealed class Land_Kit(CreatureLibrary creatures) : Scenario_In<Land_Kit.C
             land.Put(ruins.Gateway(43, span: 7, height: 12, thick: 2.4f), new(14, 14));
             land.Put(ruins.Pillar(44, height: 13), new(26, 14));
             land.Put(ruins.Pillar(45, height: 7, broken: true), new(34, 14));
-            land.Put(new Landmark("Layers", 46, Colours.Rock, Colours.Sand).Slab(new(0, 1, 0), 4, 1.4f).Slab(new(1, 2.2f, 0), 3, 1.3f, yaw: 50), new(44, 14));
+            land.Put(new Landmark("Layers", 46, Colours.Rock, Colours.Sand).Slab(new(0, 1, 0), 4, 1.4f)
+                .Slab(new(1, 2.2f, 0), 3, 1.3f, yaw: 50), new(44, 14));
             Plant[] plants = [Plants.Palm, Plants.Bamboo, Plants.Charred, Plants.Cypress, Plants.Savanna];
             for (var i = 0; i < plants.Length; i++)
                 land.Grow(plants[i], plants[i].Room > 0 ? 300 : 5200, land.Around(new(24 + i * 15, 34), 8));
@@ -73,6 +74,7 @@ public sealed class Land_Kit(CreatureLibrary creatures) : Scenario_In<Land_Kit.C
         yield return 1;
         var cloud = World.Land.Place("Cloud").At;
         Check("a point may lie above the ground", MathF.Abs(cloud.Y - World.Land.Height(cloud) - 30) < .1f);
-        Check("the beach runs down evenly into the sea", World.Land.WaterDepth(0, -60) is > 0 && World.Land.Height(0, -60) > World.Land.Height(0, -80));
+        Check("the beach runs down evenly into the sea",
+            World.Land.WaterDepth(0, -60) is > 0 && World.Land.Height(0, -60) > World.Land.Height(0, -80));
     }
 }

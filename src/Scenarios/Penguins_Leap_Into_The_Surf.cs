@@ -13,7 +13,8 @@ public sealed class Penguins_Leap_Into_The_Surf(CreatureLibrary creatures) : Sce
         var home = World.Marked("Penguin Init Position")[0];
         var colony = new List<Penguin>();
         for (var i = 0; i < 5; i++)
-            colony.Add(World.Room.SpawnForRoom("AfricanPenguin", World.Land.Grounded(home + new Vector3(i % 2 * 2, 0, i * 1.5f)), Angles.Turn(90))!.Need<Penguin>());
+            colony.Add(World.Room.SpawnForRoom("AfricanPenguin", World.Land.Grounded(home + new Vector3(i % 2 * 2, 0, i * 1.5f)),
+                Angles.Turn(90))!.Need<Penguin>());
         World.Watch(colony[0].Object);
         var wolf = World.Add_Extra("Wolf", World.Land.Grounded(home + new Vector3(24, 0, 4)), -90);
         for (var patience = World.Time + 90; !colony.TrueForAll(static one => one.Object.IsGone) && World.Time < patience;)

@@ -3,7 +3,9 @@ using Pawstead.Game;
 
 namespace Pawstead.Scenarios;
 
-/// <summary>A wolf comes to a colony on the ice. One after the other they slide into their hole, and he stands before it alone, until he goes.</summary>
+/// <summary>
+/// A wolf comes to a colony on the ice. One after the other they slide into their hole, and he stands before it alone, until he goes.
+/// </summary>
 public sealed class Penguins_Vanish(CreatureLibrary creatures) : Scenario_At<Grassland_Snow>(creatures)
 {
     protected override IEnumerator<float> Steps()
@@ -19,7 +21,8 @@ public sealed class Penguins_Vanish(CreatureLibrary creatures) : Scenario_At<Gra
         yield return 4;
 
         // He goes from one to the next, and comes too late each time.
-        for (var patience = World.Time + 60; World.Time < patience && !(colony.TrueForAll(Is_Below) && Vector3.Distance(wolf.Object.Position, hole) < 14);)
+        for (var patience = World.Time + 60; World.Time < patience
+            && !(colony.TrueForAll(Is_Below) && Vector3.Distance(wolf.Object.Position, hole) < 14);)
         {
             wolf.Go(2.5f, colony.Find(static one => !Is_Below(one))?.Object.Position ?? Beside_The_Hole(0, 10));
             yield return .2f;

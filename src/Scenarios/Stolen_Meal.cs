@@ -55,6 +55,7 @@ public sealed class Stolen_Meal(CreatureLibrary creatures) : Scenario(creatures)
 
         static bool Eats(Animal[] group) => group.Any(static one => one._characterState == AnimalState.Eating);
 
-        bool Are_Gone(Animal[] group) => group.Count(one => one.hp > 0 && Vector3.Distance(one.Object.Position, buffalo.Position) < 10) <= group.Length / 3;
+        bool Are_Gone(Animal[] group) => group.Count(one => one.hp > 0
+            && Vector3.Distance(one.Object.Position, buffalo.Position) < 10) <= group.Length / 3;
     }
 }

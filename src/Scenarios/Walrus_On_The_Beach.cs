@@ -3,7 +3,9 @@ using Pawstead.Game;
 
 namespace Pawstead.Scenarios;
 
-/// <summary>A walrus heaves itself at a wolf who has come too near, and throws him over. When it is nearly dead it flees out to sea, and is gone.</summary>
+/// <summary>
+/// A walrus heaves itself at a wolf who has come too near, and throws him over. When it is nearly dead it flees out to sea, and is gone.
+/// </summary>
 public sealed class Walrus_On_The_Beach(CreatureLibrary creatures) : Scenario_In<Valley>(creatures)
 {
     protected override IEnumerator<float> Steps()

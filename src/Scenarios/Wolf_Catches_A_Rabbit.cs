@@ -3,7 +3,9 @@ using Pawstead.Game;
 
 namespace Pawstead.Scenarios;
 
-/// <summary>A wolf runs after a rabbit with nothing but the keys on the screen, bites it down and eats it. The next one it carries off alive.</summary>
+/// <summary>
+/// A wolf runs after a rabbit with nothing but the keys on the screen, bites it down and eats it. The next one it carries off alive.
+/// </summary>
 public sealed class Wolf_Catches_A_Rabbit(CreatureLibrary creatures) : Scenario(creatures)
 {
     protected override IEnumerator<float> Steps()

@@ -48,9 +48,9 @@ static class Guilds
         [SetAgit] = StoreAsMaster("has_hall = $isAgitOpen"),
         [GetAgit] = Tell("SELECT iif(has_hall, 'Success', 'NoAgit') FROM guilds WHERE name = $guildName", NotFound),
 
-        [SetGuildExp] = Raise("level", "$exp"),
-        [SetGuildLevel] = Raise("$level", "exp"),
-        [SetGuildLevelAndExp] = Raise("$level", "$exp"),
+        [SetGuildExp] = Confirm("$exp <= exp"),
+        [SetGuildLevel] = Confirm("$level <= level"),
+        [SetGuildLevelAndExp] = Confirm("($level, $exp) <= (level, exp)"),
         [DonateHonour] = Donate,
         [GetGuildExp] = Tell("SELECT 'Success' || exp FROM guilds WHERE name = $guildName", NotFound),
         [GetGuildLevel] = Tell("SELECT 'Success' || level FROM guilds WHERE name = $guildName", NotFound),
@@ -75,17 +75,12 @@ static class Guilds
     }
 
     /// <summary>
-    /// Every member raises the guild by what it donates, and nobody lowers it: of two who donate at once the greater figure stays.
+    /// A guild grows by the honour that its members give, and by nobody's word: a member who tells how far it has come is right or wrong.
     /// </summary>
-    static Func<Request, string> Raise(string level, string exp)
-    {
-        var change = $"""
-            UPDATE guilds SET level = max({level}, level), exp = iif(({level}, {exp}) > (level, exp), {exp}, exp)
-            WHERE name = $guildName AND {level} BETWEEN 1 AND {Levels.HighestOfGuilds} AND {exp} >= 0
-            AND EXISTS (SELECT 1 FROM guild_members WHERE guild = guilds.name AND {PlaysAs("member")})
-            """;
-        return request => request.Change(change) ? Success : NotFound;
-    }
+    static Func<Request, string> Confirm(string isReached) => request => request.Finds($"""
+        SELECT 1 FROM guilds WHERE name = $guildName AND {isReached}
+        AND EXISTS (SELECT 1 FROM guild_members WHERE guild = guilds.name AND {PlaysAs("member")})
+        """) ? Success : NotFound;
 
     /// <summary>Takes honour from a member, all at once or nothing, and lets his guild grow by it.</summary>
     static string Donate(Request request)

@@ -64,5 +64,6 @@ public sealed class Played_Session : Played_Game
     }
 
     static float Share_That_Differs(Color[] one, Color[] other) =>
-        (float)one.Zip(other, static (a, b) => Math.Abs(a.R - b.R) + Math.Abs(a.G - b.G) + Math.Abs(a.B - b.B)).Count(static by => by > 30) / one.Length;
+        (float)one.Zip(other, static (a, b) => Math.Abs(a.R - b.R) + Math.Abs(a.G - b.G) + Math.Abs(a.B - b.B))
+            .Count(static by => by > 30) / one.Length;
 }

@@ -42,6 +42,24 @@ public class DistrustTests
     }
 
     [Fact]
+    public void No_room_is_entrusted_to_a_forger()
+    {
+        using var meeting = new Meeting();
+        var ash = meeting.Join("Ash");
+        var forger = new Forger(meeting, "den");
+        var birch = meeting.Join("Birch");
+        forger.Send(static message => { message.Byte((byte)RoomAsk.GiveMaster); message.Count(2); });
+        meeting.Run(0.2);
+
+        ash.Room.GiveMasterTo(ash.Room.Players[1]);
+        meeting.Run(0.2);
+        Assert.True(ash.Room.IsMaster);
+        ash.Room.Disconnect();
+        meeting.Run(0.2);
+        Assert.True(birch.Room.IsMaster);
+    }
+
+    [Fact]
     public void Nobody_changes_what_is_not_his()
     {
         using var meeting = new Meeting();

@@ -33,17 +33,17 @@ public sealed class GuildTests(ServedWorld world) : IClassFixture<ServedWorld>
             (SetMarkIndex, ["Moon", 1], Done),
             (SetNotice, ["Moon", new string('x', 1001)], GaveUp),
             (SetGuildOpen, ["Moon", 0], Done),
-            (SetGuildLevelAndExp, ["Moon", 3, 150], Done),
-            (SetGuildLevel, ["Moon", 4], Done),
-            (SetGuildExp, ["Moon", 160], Done),
-            // Nobody lowers it: neither who means harm nor who donated at the same time.
-            (SetGuildLevelAndExp, ["Moon", -5, 0], Missing),
-            (SetGuildExp, ["Moon", -1], Missing),
+            (SetHonorAndExp, ["Ada", 39, 0], Done),
+            (DonateHonour, ["Ada", 39], "4☏19"),
+            // Nobody's word raises or lowers it.
+            (SetGuildLevelAndExp, ["Moon", 50, 0], Missing),
+            (SetGuildLevel, ["Moon", 50], Missing),
+            (SetGuildExp, ["Moon", int.MaxValue], Missing),
             (SetGuildLevelAndExp, ["Moon", 3, 900], Done),
-            (SetGuildLevelAndExp, ["Moon", 4, 20], Done),
-            (GetGuildLevelAndExp, ["Moon"], "4☏160"),
+            (SetGuildLevelAndExp, ["Moon", -5, 0], Done),
+            (GetGuildLevelAndExp, ["Moon"], "4☏19"),
             (GetGuildLevel, ["Moon"], "4"),
-            (GetGuildExp, ["Moon"], "160"),
+            (GetGuildExp, ["Moon"], "19"),
             (GetGuildRegion, ["Moon"], "us☏1☏4"),
             (GetAgit, ["Moon"], "80000☏Success"),
             (SetAgit, ["Moon", 0], Done),
@@ -53,8 +53,8 @@ public sealed class GuildTests(ServedWorld world) : IClassFixture<ServedWorld>
             (GetGuildListView, [0, "us2"], "Moon☏4☏Ada☏Howlers☏1☏1☏0☏1"),
             (SearchGuild, ["moo", 0, "us2"], "Moon☏4☏Ada☏Howlers☏1☏1☏0☏1"),
             (SearchGuild, ["moo", 0, "us1"], Missing),
-            (GetGuildInfo_My, ["Moon", "Ada"], $"Moon☏2☏0☏Ada☏0☏4☏160☏Howlers☏Hunt at night☏us2☏0☏1☏1☏Ada{new string(Separator, 30)}0"),
-            (GetGuildInfo, ["Moon"], $"Moon☏2☏0☏Ada☏0☏4☏160☏Howlers☏Hunt at night☏us2☏0☏1☏1☏Ada{new string(Separator, 30)}-1"),
+            (GetGuildInfo_My, ["Moon", "Ada"], $"Moon☏2☏0☏Ada☏0☏4☏19☏Howlers☏Hunt at night☏us2☏0☏1☏1☏Ada{new string(Separator, 30)}0"),
+            (GetGuildInfo, ["Moon"], $"Moon☏2☏0☏Ada☏0☏4☏19☏Howlers☏Hunt at night☏us2☏0☏1☏1☏Ada{new string(Separator, 30)}-1"),
             (GetGuildInfo_My, ["Sun", "Ada"], Missing),
 
             (DeleteGuild, ["Moon", "us1"], Missing),
@@ -138,18 +138,18 @@ public sealed class GuildTests(ServedWorld world) : IClassFixture<ServedWorld>
         await world.Expect(
             (CreateGuild, ["Givers", 0, "Kim", 1, "Hi!", "us"], "1000☏30100"),
             (JoinGuild, ["Givers", "Lea"], 30200),
-            (SetGuildLevelAndExp, ["Givers", 1, 500], Done),
-            (SetHonorAndExp, ["Kim", 20, 0], Done),
+            (SetHonorAndExp, ["Kim", 25, 0], Done),
             (SetHonorAndExp, ["Lea", 20, 0], Done),
             (SetHonorAndExp, ["Stray", 20, 0], Done),
-            (DonateHonour, ["Kim", 1], "2☏61"),
+            (DonateHonour, ["Kim", 5], "1☏505"),
+            (DonateHonour, ["Kim", 1], "2☏66"),
             (DonateHonour, ["Kim", 20], Missing), // more than is left
             (DonateHonour, ["Kim", -5], Missing),
             (DonateHonour, ["Stray", 5], Missing));
         await Task.WhenAll(Enumerable.Range(0, 8).Select(i => world.Ask(DonateHonour, i % 2 == 0 ? "Kim" : "Lea", 1)));
         await world.Expect(
-            (GetGuildLevelAndExp, ["Givers"], $"2☏{61 + 8 * 101}"),
-            (GetUserGuildPoint, ["Kim"], $"{5 * 101}"),
+            (GetGuildLevelAndExp, ["Givers"], $"2☏{66 + 8 * 101}"),
+            (GetUserGuildPoint, ["Kim"], $"{10 * 101}"),
             (GetUserGuildPoint, ["Lea"], $"{4 * 101}"));
     }
 

@@ -169,7 +169,8 @@ sealed class Renderer : IDisposable
     {
         foreach (var prop in props)
             if (prop.Mesh is { } mesh)
-                meshes.Add(view, mesh, new(prop.Position_At(blend), prop.Object.Scale, prop.Rotation_At(blend), prop.Tint, Glow: prop.IsBeam ? 1 : 0));
+                meshes.Add(view, mesh,
+                    new(prop.Position_At(blend), prop.Object.Scale, prop.Rotation_At(blend), prop.Tint, Glow: prop.IsBeam ? 1 : 0));
     }
 
     static void Back_To_Flat_Drawing()

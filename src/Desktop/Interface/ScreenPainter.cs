@@ -83,7 +83,8 @@ sealed class ScreenPainter : Overlay, IDisposable
             var middle = new Vector2(pen + glyph.Left, feet + glyph.Top) + half;
             shapes.Use(atlas.Texture);
             ref var shape = ref Add(lettering.Shaded ? ShapeKind.RimmedGlyph : ShapeKind.Glyph, middle, half, lettering.Colour);
-            (shape.Image, shape.Shadow) = (new(glyph.X, glyph.Y, glyph.Width, glyph.Height), lettering.Shaded ? MathF.Min(size * .14f, 3 * scale) : 0);
+            (shape.Image, shape.Shadow) = (new(glyph.X, glyph.Y, glyph.Width, glyph.Height),
+                lettering.Shaded ? MathF.Min(size * .14f, 3 * scale) : 0);
         }
     }
 

@@ -18,7 +18,8 @@ public sealed class Movement
 
     /// <summary>What the events of all clips call, and with what.</summary>
     public IEnumerable<ClipEvent> Events =>
-        States.Concat(Layers.SelectMany(static layer => layer.States)).SelectMany(static state => state.Clips).Concat(Gaits.Select(static gait => gait.Posture))
+        States.Concat(Layers.SelectMany(static layer => layer.States)).SelectMany(static state => state.Clips)
+            .Concat(Gaits.Select(static gait => gait.Posture))
             .SelectMany(static clip => clip.Events);
 
     public IEnumerable<string> StateNames =>

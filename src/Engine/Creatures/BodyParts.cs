@@ -132,7 +132,9 @@ internal sealed record Bead(string Part, string Joint, string Region, Vector3 Ne
 /// <param name="Share">Of the coat that they cover, 0 to 1.</param>
 internal readonly record struct Markings(MarkingKind Kind, float Spacing, float Share)
 {
-    /// <summary>Bands stand side by side up to here and turn around this place behind it. Its x is the way from it at which they keep their spacing.</summary>
+    /// <summary>
+    /// Bands stand side by side up to here and turn around this place behind it. Its x is the way from it at which they keep their spacing.
+    /// </summary>
     public Vector3? Fan { get; init; }
 }
 

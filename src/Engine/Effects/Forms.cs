@@ -35,7 +35,8 @@ public sealed class Forms
     public void Clear() => pieces.Clear();
 
     /// <param name="colour">Above 1 it is white-hot.</param>
-    public void Put(Form form, Vector3 at, float size, Vector3 colour, Quaternion? turn = null, float alpha = 1, float tall = 1, float glow = 0, bool adds = false)
+    public void Put(Form form, Vector3 at, float size, Vector3 colour, Quaternion? turn = null, float alpha = 1, float tall = 1,
+        float glow = 0, bool adds = false)
     {
         if (size > 0 && alpha > .004f)
             pieces.Add(new(form, at, size, turn ?? Quaternion.Identity, new(colour, alpha), tall, glow, adds));

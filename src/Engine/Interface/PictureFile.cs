@@ -26,7 +26,7 @@ public static class PictureFile
     }
 
     /// <summary>JPEG knows no transparency: what shines through becomes dark.</summary>
-    public static byte[] ToJpeg(Picture picture, int quality = 90)
+    public static byte[] ToJpeg(Picture picture)
     {
         using var file = new MemoryStream();
         var writer = new jpeg_compress_struct(new Silent())
@@ -34,7 +34,7 @@ public static class PictureFile
             Image_width = picture.Width, Image_height = picture.Height, Input_components = 3, In_color_space = J_COLOR_SPACE.JCS_RGB,
         };
         writer.jpeg_set_defaults();
-        writer.jpeg_set_quality(quality, true);
+        writer.jpeg_set_quality(90, true);
         writer.jpeg_stdio_dest(file);
         writer.jpeg_start_compress(true);
         var line = new byte[picture.Width * 3];

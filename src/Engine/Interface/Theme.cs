@@ -28,5 +28,5 @@ public static class Theme
     public static readonly Surface Shade = new(Colour.Of(0x06080a, .6f));
 
     public static Lettering Text(Colour? colour = null, bool bold = false) => new(TextSize, colour ?? Ink, bold);
-    public static Lettering Small(Colour? colour = null, bool bold = false) => new(SmallSize, colour ?? Quiet, bold);
+    public static Lettering Small(Colour? colour = null) => new(SmallSize, colour ?? Quiet);
 }

@@ -19,7 +19,9 @@ public sealed partial class Land
     /// <summary>The surface of lakes and rivers. Dry corners are no number. It reaches a little below the shores.</summary>
     public HeightGrid? Water { get; init; }
 
-    /// <summary>The height of water that stands wherever the land is lower. Its shores are as flat or steep as the land. No number without one.</summary>
+    /// <summary>
+    /// The height of water that stands wherever the land is lower. Its shores are as flat or steep as the land. No number without one.
+    /// </summary>
     public float Sea { get; init; } = float.NaN;
 
     /// <summary>Where frozen water carries whoever steps on it. The ground lies as high there; all else is no number.</summary>

@@ -110,8 +110,9 @@ public sealed partial class LandMaker
     /// A step of rock, 2 to 4 m high, for wolves to climb. The yaw is the way up. Names the point below it,
     /// and the one on top where the climb ends.
     /// </summary>
-    public void Ledge(string name, Vector2 at, float yaw, float height, float wide = 5)
+    public void Ledge(string name, Vector2 at, float yaw, float height)
     {
+        const float wide = 5;
         var (sin, cos) = MathF.SinCos(yaw * Angles.Radians);
         Vector2 way = new(sin, cos), right = new(cos, -sin);
         var foot = Height(at);

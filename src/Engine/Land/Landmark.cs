@@ -60,7 +60,7 @@ public sealed partial class Landmark(string name, uint seed, Vector3 body, Vecto
 
     /// <summary>An arch from one side to the other, that far ahead.</summary>
     /// <param name="span">Metres between the middles of its feet.</param>
-    public Landmark Arch(float span, float height, float ahead, float thick, float thin, float rough = .2f)
+    public Landmark Arch(float span, float height, float ahead, float thick, float thin)
     {
         const int parts = 9;
         Span<(float, float, float, float)> through = stackalloc (float, float, float, float)[parts + 1];
@@ -70,7 +70,7 @@ public sealed partial class Landmark(string name, uint seed, Vector3 body, Vecto
             // Its feet stand in the ground, however uneven that is.
             through[i] = (cos * span / 2, i is 0 or parts ? -2 : sin * height, ahead, thin + (thick - thin) * cos * cos);
         }
-        return Limb(through, rough, sides: 8);
+        return Limb(through, rough: .2f, sides: 8);
     }
 
     /// <summary>A rough block with its middle there.</summary>

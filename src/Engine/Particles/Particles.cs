@@ -147,7 +147,8 @@ public sealed class Particles : Component
         {
             var speed = particle.Velocity.Length();
             particle.Position = ground + new Vector3(0, .02f, 0);
-            particle.Velocity = particle.Velocity * new Vector3(.45f, 0, .45f) + particle.Axis * new Vector3(.3f, 0, .3f) * speed + new Vector3(0, speed * .08f, 0);
+            particle.Velocity = particle.Velocity * new Vector3(.45f, 0, .45f) + particle.Axis * new Vector3(.3f, 0, .3f) * speed
+                + new Vector3(0, speed * .08f, 0);
             return;
         }
         particle.Position = ground;

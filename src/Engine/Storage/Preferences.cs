@@ -42,7 +42,7 @@ public sealed class Preferences
     public string Text(string key, string otherwise = "") => Find(key, 's') ?? otherwise;
     public int Int(string key, int otherwise = 0) => Number(key, 'i', otherwise);
     public float Float(string key, float otherwise = 0) => Number(key, 'f', otherwise);
-    public bool Bool(string key, bool otherwise = false) => Find(key, 'b') is { } text ? text == "1" : otherwise;
+    public bool Bool(string key) => Find(key, 'b') == "1";
 
     public byte[] Bytes(string key)
     {

@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using System.Text.Json;
 using Pawstead.Engine;
 using Requests = Pawstead.Online.AccountRequests;
 
@@ -63,8 +62,6 @@ public sealed class AuthLoginManager : Backend_Facade<AuthLoginManager>
     public Asked ChangeID(string prevId, string nextId) => Ask(Requests.ChangeID, prevId, nextId);
 
     public Asked UpSlotCount(string id) => Ask(Requests.UpSlotCount, id);
-
-    public Dictionary<string, object> JsonRead(string json) => JsonSerializer.Deserialize<Dictionary<string, object>>(json) ?? [];
 
     Asked Login(int kind, ISignIn service)
     {

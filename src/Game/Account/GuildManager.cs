@@ -1,5 +1,4 @@
 using Pawstead.Engine;
-using Pawstead.Online;
 using Requests = Pawstead.Online.AccountRequests;
 
 namespace Pawstead.Game;
@@ -7,8 +6,6 @@ namespace Pawstead.Game;
 /// <summary>Everything that the game asks and stores about guilds.</summary>
 public sealed class GuildManager : Backend_Facade<GuildManager>
 {
-    public string[] SplitStr(string inStr) => inStr.Split(Replies.Separator);
-
     /// <summary>None when the text is no guild.</summary>
     public GuildInfo? StrToGuildInfo(string guildInfoStr) => GuildInfo.Read(guildInfoStr);
 

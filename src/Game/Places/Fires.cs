@@ -36,7 +36,8 @@ static class Fires
     public static Landmark Flame(this Landmark landmark, Vector3 foot, float size)
     {
         return landmark.Airy(air => air.Shining(1, fire => fire
-            .Limb([Tongue(0, 0, 0, .8f), Tongue(.1f, .65f, 0, .55f), Tongue(-.1f, 1.4f, .1f, .28f), Tongue(.1f, 2.4f, .1f, .02f)], .2f, 6, ember, flame)
+            .Limb([Tongue(0, 0, 0, .8f), Tongue(.1f, .65f, 0, .55f), Tongue(-.1f, 1.4f, .1f, .28f), Tongue(.1f, 2.4f, .1f, .02f)], .2f, 6,
+                ember, flame)
             .Limb([Tongue(.5f, 0, .2f, .36f), Tongue(.6f, .8f, .2f, .22f), Tongue(.5f, 1.5f, .2f, .02f)], .2f, 5, flame, tip)
             .Limb([Tongue(-.45f, 0, -.3f, .36f), Tongue(-.55f, .6f, -.35f, .22f), Tongue(-.6f, 1.25f, -.3f, .02f)], .2f, 5, tip, tip)));
 

@@ -15,7 +15,8 @@ sealed class Firework : Component
 {
     const float Height = 14, Climb_Seconds = 1.3f;
 
-    static readonly ParticleKind tail = ParticleKinds.Embers with { PerSecond = 60, Most = 80, Duration = Climb_Seconds, Gravity = 2, Life = (.4f, .8f) };
+    static readonly ParticleKind tail =
+        ParticleKinds.Embers with { PerSecond = 60, Most = 80, Duration = Climb_Seconds, Gravity = 2, Life = (.4f, .8f) };
     static readonly ParticleKind burst = new(ParticleShape.Drop)
     {
         Colour = new(1, .62f, .2f), Glow = 1, Size = (.07f, .13f), Stretch = 3, Life = (1.4f, 2.2f), Burst = 90, Duration = .1f, Alpha = (1, 0),

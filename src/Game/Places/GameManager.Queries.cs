@@ -16,7 +16,8 @@ public sealed partial class GameManager
         SceneObject? best = null;
         var least = float.PositiveInfinity;
         foreach (var list in (ReadOnlySpan<Living_List>)[dragon_legs, enemies, predators, herbivores])
-            if (list.Get_Best_Target(hunter.Position) is { } near && Vector3.DistanceSquared(near.Position, hunter.Position) is var way && way < least)
+            if (list.Get_Best_Target(hunter.Position) is { } near && Vector3.DistanceSquared(near.Position, hunter.Position) is var way
+                && way < least)
                 (best, least) = (near, way);
         return best;
     }
@@ -25,7 +26,8 @@ public sealed partial class GameManager
     public SceneObject? Get_SafeZone(Vector3 position, float range)
     {
         foreach (var zone in safeZones)
-            if (Vector3.Distance(zone.Position, position) <= range && predatorsALL.Count > predatorsALL.Get_Distance_Count(zone.Position, SafeDistance))
+            if (Vector3.Distance(zone.Position, position) <= range
+                && predatorsALL.Count > predatorsALL.Get_Distance_Count(zone.Position, SafeDistance))
                 return zone;
         return null;
     }

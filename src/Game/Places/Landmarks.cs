@@ -28,7 +28,8 @@ static class Landmarks
     public static Landmark Fallen_Pine()
     {
         var pine = new Landmark("Fallen pine", 33, bark, moss)
-            .Limb([(-8.5f, 4, 0, 1.55f), (-4, 4.1f, .2f, 1.4f), (3, 3.7f, .3f, 1.2f), (11, 2.4f, 0, .9f), (19, .9f, -.6f, .5f), (24, .2f, -1, .2f)], .07f, 9);
+            .Limb([(-8.5f, 4, 0, 1.55f), (-4, 4.1f, .2f, 1.4f), (3, 3.7f, .3f, 1.2f), (11, 2.4f, 0, .9f), (19, .9f, -.6f, .5f),
+                (24, .2f, -1, .2f)], .07f, 9);
         for (var i = 0; i < 11; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 11);

@@ -8,7 +8,8 @@ namespace Pawstead.Game;
 /// </summary>
 public static class Marks
 {
-    const string Animal = "Animal", Once = "Once", Way = "Gate", Drink = "ThirstZone", Respawn = "Respawn ", Random = "Random_Positions", Below = "Below ";
+    const string Animal = "Animal", Once = "Once", Way = "Gate", Drink = "ThirstZone", Respawn = "Respawn ", Random = "Random_Positions",
+        Below = "Below ";
 
     const int Arrivals = 6, RandomPoints = 16;
     const float ArrivalsApart = 4, RandomPointsApart = 25, FromArrivals = 30, FromTheEdge = 20;

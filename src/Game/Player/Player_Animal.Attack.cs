@@ -67,7 +67,8 @@ public abstract partial class Player_Animal
         attackType = attackTypes[0];
         has_struck = false;
         Choose_Target();
-        attack_speed = MathF.Max(moveSpeed, attackType switch { Lunge_Attack => .4f, Leap_Attack => .9f, _ => attack_target.Target == null ? 0 : Step_Forward });
+        attack_speed = MathF.Max(moveSpeed,
+            attackType switch { Lunge_Attack => .4f, Leap_Attack => .9f, _ => attack_target.Target == null ? 0 : Step_Forward });
         Enter(AnimalState.Attack);
     }
 

@@ -45,8 +45,10 @@ public abstract partial class Player_Animal
         // In the air it flies on.
         if (!falldown)
         {
-            targetSpeed = _characterState == AnimalState.Attack ? Follow_Blow(dt) : wish == Vector3.Zero ? 0 : swiming ? Swim : Get_Speed(MathF.Min(1, wish.Length()));
-            moveSpeed = Angles.Step_Towards(moveSpeed, targetSpeed, (targetSpeed <= moveSpeed ? Brake : _characterState == AnimalState.Attack ? Thrust : Push) * dt);
+            targetSpeed = _characterState == AnimalState.Attack ? Follow_Blow(dt) : wish == Vector3.Zero ? 0 : swiming ? Swim
+                : Get_Speed(MathF.Min(1, wish.Length()));
+            moveSpeed = Angles.Step_Towards(moveSpeed, targetSpeed,
+                (targetSpeed <= moveSpeed ? Brake : _characterState == AnimalState.Attack ? Thrust : Push) * dt);
         }
         if (wish != Vector3.Zero)
             Rotate(wish, dt);

@@ -27,6 +27,16 @@ public abstract class Front_Screen : Dialogue
 
 public static class Front_Screens
 {
+    /// <summary>What one sees behind a screen: the scene at this hour, out of focus.</summary>
+    /// <param name="from">Its height is that above the ground.</param>
+    public static void Add_Backdrop(this World world, float hour, Vector3 from, Quaternion towards, float blur)
+    {
+        world.Sky!.Hour = hour;
+        var eye = world.Make("Main Camera");
+        eye.Add<Camera>().Blur = blur;
+        (eye.Position, eye.Rotation) = (world.Land.Grounded(from) + from.Y * Vector3.UnitY, towards);
+    }
+
     /// <summary>Lays a screen before the scene, with the sounds that its buttons make.</summary>
     public static T Add_Screen<T>(this World world) where T : Front_Screen, new()
     {

@@ -12,11 +12,7 @@ public sealed class Terms_Forest : Map
     public override void Build(World world)
     {
         base.Build(world);
-        world.Sky!.Hour = 7.3f;
-        var eye = world.Make("Main Camera");
-        eye.Add<Camera>().Blur = .022f;
-        eye.Position = world.Land.Grounded(default) + new Vector3(0, 1.6f, 0);
-        eye.Rotation = Angles.Turn(88, 2);
+        world.Add_Backdrop(hour: 7.3f, from: new(0, 1.6f, 0), Angles.Turn(88, 2), blur: .022f);
         world.Add_Screen<TermsAndConditions>();
     }
 

@@ -93,8 +93,8 @@ public sealed class Check_Server_Performance : Component
     [NetCall]
     void Net_Rev_Performance_Result(RoomPlayer player, int frames, int ping)
     {
-        // Nobody else can propose him.
-        if (collects && player == view.Sender)
+        // Nobody else can propose him, and whoever has been caught at a forgery is not believed.
+        if (collects && player == view.Sender && player.IsBlameless)
             performance.Add(new(player, Math.Min(frames, Enough), ping));
     }
 }

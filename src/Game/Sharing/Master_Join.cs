@@ -26,14 +26,13 @@ public sealed partial class Master_Join : Component, IRoomEvents
 
     RoomClient Connection => World.Room.Connection;
     Record Saved => World.Record;
-    Wolf_Type Species => Wolf_Species.All[Math.Clamp(Saved.USER_SPECIES, 0, Wolf_Species.All.Length - 1)];
     string SceneName => World.Scene?.Name ?? "";
 
     /// <summary>Creates the own wolf, or cub, at one of the places of its species.</summary>
     public void Create_Player()
     {
-        var tag = $"Respawn {Species}".Replace('_', ' ');
-        var template = $"Player_{Species}";
+        var tag = $"Respawn {Saved.Species}".Replace('_', ' ');
+        var template = $"Player_{Saved.Species}";
         if (Saved.PLAYER_CREATE_NAME is { Length: > 0 } other)
             template = other;
         if (Saved.USER_WOLFCUB)
@@ -55,7 +54,7 @@ public sealed partial class Master_Join : Component, IRoomEvents
         World.Application.Paused += Pause;
         World.Application.Quitting += Leave;
         // Whoever is in the room already must know whether he is a friend before his wolf is there.
-        GameManager.In(World).player_wolf_type = Species;
+        GameManager.In(World).player_wolf_type = Saved.Species;
         offlineMode |= World.Room.Road == null;
         if (offlineMode)
             Connection.PlayOffline(Saved.USER_NAME, Player_Properties());

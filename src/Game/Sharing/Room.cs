@@ -53,7 +53,8 @@ public sealed class Room : WorldService, IRoomListener
     {
         if (appearing is not { } thing)
             return !Connection.HasJoined ? Connection.Place(view)
-                : throw new InvalidOperationException($"{view.Object.Name} is shared, but only this client would have it. Create it through the room.");
+                : throw new InvalidOperationException(
+                    $"{view.Object.Name} is shared, but only this client would have it. Create it through the room.");
         appearing = null;
         thing.Body = view;
         return thing;

@@ -79,7 +79,10 @@ public static partial class Sounds
     static SoundRecipe Ringing(SoundRecipe cat) => cat with
     {
         Tone = .8f,
-        Parts = [.. cat.Parts, new Ring { Pitch = 430, Fade = cat.Length * .3f, Loud = [(0, 0), (cat.Length * .2f, 1), (cat.Length, .2f)], Gain = .05f }],
+        Parts = [.. cat.Parts, new Ring
+        {
+            Pitch = 430, Fade = cat.Length * .3f, Loud = [(0, 0), (cat.Length * .2f, 1), (cat.Length, .2f)], Gain = .05f,
+        }],
     };
 
     static Voice Yap(float at, float gain) => new()

@@ -9,7 +9,8 @@ static class Substances
         red = new(.98f, .24f, .06f), soot = new(.15f, .13f, .14f), ice = new(.72f, .93f, 1.08f), paleIce = new(.92f, 1.04f, 1.12f),
         deepIce = new(.30f, .62f, .90f), sand = new(.80f, .66f, .44f);
 
-    public static readonly ParticleKind stones = ParticleKinds.Stones with { Burst = 26, Size = (.14f, .55f), Speed = (5, 11), Spread = (5, 48), Radius = 1.6f };
+    public static readonly ParticleKind stones =
+        ParticleKinds.Stones with { Burst = 26, Size = (.14f, .55f), Speed = (5, 11), Spread = (5, 48), Radius = 1.6f };
 
     public static readonly ParticleKind dustWave = new(ParticleShape.Puff)
     {

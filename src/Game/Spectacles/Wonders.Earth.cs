@@ -7,11 +7,14 @@ public static partial class Wonders
 {
     static readonly ParticleKind poison = new(ParticleShape.Puff)
     {
-        Colour = new(.66f, .82f, .22f), Cools = [new(.52f, .72f, .19f), new(.36f, .54f, .17f)], Glow = .15f, Alpha = (.55f, 0), Fades = .5f, Size = (.8f, 1.7f), Growth = 2.6f,
-        Life = (3, 4.5f), PerSecond = 14, Burst = 10, Most = 60, Spread = (20, 90), Speed = (.2f, .8f), Gravity = -.1f, Wander = .35f, Swirl = .03f, Spin = .05f,
+        Colour = new(.66f, .82f, .22f), Cools = [new(.52f, .72f, .19f), new(.36f, .54f, .17f)], Glow = .15f, Alpha = (.55f, 0), Fades = .5f,
+        Size = (.8f, 1.7f), Growth = 2.6f,
+        Life = (3, 4.5f), PerSecond = 14, Burst = 10, Most = 60, Spread = (20, 90), Speed = (.2f, .8f), Gravity = -.1f, Wander = .35f,
+        Swirl = .03f, Spin = .05f,
     };
 
-    static readonly ParticleKind bubbles = ParticleKinds.Fireflies with { Colour = new(.7f, 1.2f, .2f), Size = (.1f, .2f), Burst = 0, PerSecond = 12, Gravity = -.6f, Life = (1, 2.5f) };
+    static readonly ParticleKind bubbles =
+        ParticleKinds.Fireflies with { Colour = new(.7f, 1.2f, .2f), Size = (.1f, .2f), Burst = 0, PerSecond = 12, Gravity = -.6f, Life = (1, 2.5f) };
 
     /// <summary>A cloud that lies on the ground and goes on hurting, so its edge stays. The grass below withers.</summary>
     public static Spectacle Poison_Cloud(this World world, Vector3 at, float radius = 4, float seconds = 6)
@@ -20,7 +23,8 @@ public static partial class Wonders
         var cloud = world.Show(On(world, at), seconds + drifts);
         cloud.Throw(poison with { Box = new(radius * .55f, .3f, radius * .55f) }, new(0, .5f, 0), seconds);
         cloud.Throw(bubbles with { Radius = radius * .7f }, new(0, .2f, 0), seconds);
-        var (withered, edge, light) = (cloud.Mark(radius, new(.12f, .10f, .02f)), cloud.Mark(radius, Poison_Danger), cloud.Light(Vector3.UnitY, radius * 1.8f, new(.35f, .9f, .12f)));
+        var (withered, edge, light) = (cloud.Mark(radius, new(.12f, .10f, .02f)), cloud.Mark(radius, Poison_Danger),
+            cloud.Light(Vector3.UnitY, radius * 1.8f, new(.35f, .9f, .12f)));
         cloud.Each = age =>
         {
             withered.Stain = .6f * Swell(age, 1, seconds + drifts, 3);
@@ -62,7 +66,8 @@ public static partial class Wonders
                 var speed = Scatter.Way(i) * (.9f + .8f * Scatter.Of(i, 2)) + Vector3.UnitY * (2.6f + 2.2f * Scatter.Of(i, 1));
                 var drop = Scatter.Way(i) * .3f + speed * flight - Vector3.UnitY * 4.9f * flight * flight;
                 if (flight > 0 && drop.Y > 0)
-                    forms.Put(Form.Tear, at + drop * size, size * (.1f + .13f * Scatter.Of(i, 3)), foam, Angles.From_To(Vector3.UnitY, Vector3.UnitY * 9.8f * flight - speed), alpha: .95f, tall: 1.3f);
+                    forms.Put(Form.Tear, at + drop * size, size * (.1f + .13f * Scatter.Of(i, 3)), foam,
+                        Angles.From_To(Vector3.UnitY, Vector3.UnitY * 9.8f * flight - speed), alpha: .95f, tall: 1.3f);
             }
             forms.Put(Form.Ring, at, size * (.5f + age * 1.5f), foam, alpha: .6f * (1 - age / lasts));
         });

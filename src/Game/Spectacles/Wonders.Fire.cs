@@ -12,7 +12,8 @@ public static partial class Wonders
         Drag = .6f, Gravity = -3, Stretch = 1.15f, Landing = Landing.Spreads,
     };
 
-    static readonly ParticleKind tail = flames with { Speed = (2, 6), Spread = (0, 12), PerSecond = 150, Growth = 1.7f, Life = (.35f, .8f), Landing = Landing.None, Gravity = 0 };
+    static readonly ParticleKind tail =
+        flames with { Speed = (2, 6), Spread = (0, 12), PerSecond = 150, Growth = 1.7f, Life = (.35f, .8f), Landing = Landing.None, Gravity = 0 };
 
     static readonly ParticleKind sparks = new(ParticleShape.Shard)
     {
@@ -45,7 +46,8 @@ public static partial class Wonders
                 Tongues(forms, On(world, at + Scatter.Way(i) * out_ * radius), size, age + Scatter.Of(i, 3) * 9, i);
             }
         });
-        fire.Throw(ParticleKinds.Embers with { Size = (.05f, .13f), Radius = radius * .7f, PerSecond = 8 * radius, Speed = (1, 2.6f), Wander = .8f, Most = 60 }, seconds: seconds);
+        var embers = ParticleKinds.Embers with { Size = (.05f, .13f), Speed = (1, 2.6f), Wander = .8f, Most = 60 };
+        fire.Throw(embers with { Radius = radius * .7f, PerSecond = 8 * radius }, seconds: seconds);
         var (soot, light) = (fire.Mark(radius, Fire_Danger), fire.Light(new(0, .9f, 0), radius * 3.2f, new(3.8f, 1.05f, .2f)));
         fire.Each = age =>
         {
@@ -68,7 +70,8 @@ public static partial class Wonders
             for (var i = 0; i < 16; i++) // dark plates, with cracks between
             {
                 var out_ = Vector3.Transform(Scatter.Way(i, 1 - 2 * (i + .5f) / 16), spin);
-                forms.Put(Form.Ball, at + out_ * size * .8f, size * (.92f + .35f * Scatter.Of(i)), new Vector3(.40f, .17f, .12f) * (.7f + .6f * Scatter.Of(i, 1)),
+                forms.Put(Form.Ball, at + out_ * size * .8f, size * (.92f + .35f * Scatter.Of(i)),
+                    new Vector3(.40f, .17f, .12f) * (.7f + .6f * Scatter.Of(i, 1)),
                     Angles.From_To(Vector3.UnitY, out_), tall: .7f, glow: .25f);
             }
         });
@@ -103,8 +106,10 @@ public static partial class Wonders
                 var share = Math.Clamp(age * 1.25f + Scatter.Of(i) * .3f, 0, 1);
                 var away = radius * grown * (tongue ? .75f + .5f * Scatter.Of(i, 1) : .45f + .35f * Scatter.Of(i, 1));
                 var size = radius * (tongue ? .5f : .72f) * MathF.Min(1, share * 6) * MathF.Sqrt(1 - share) * (.6f + .7f * Scatter.Of(i, 2));
-                forms.Put(tongue ? Form.Flame : Form.Billow, at + out_ * away + new Vector3(0, age * age * 1.6f, 0), size, Heat(share, tongue ? red : soot * 1.6f),
-                    Angles.From_To(Vector3.UnitY, out_ + Vector3.UnitY * .3f), tall: tongue ? 1.5f : 1, glow: share > .6f ? 1 - (share - .6f) * 2 : 1);
+                forms.Put(tongue ? Form.Flame : Form.Billow, at + out_ * away + new Vector3(0, age * age * 1.6f, 0), size,
+                    Heat(share, tongue ? red : soot * 1.6f),
+                    Angles.From_To(Vector3.UnitY, out_ + Vector3.UnitY * .3f), tall: tongue ? 1.5f : 1,
+                    glow: share > .6f ? 1 - (share - .6f) * 2 : 1);
             }
         });
         var flash = blast.Light(new(0, 1.5f, 0), radius * 7, new(6, 2.8f, .8f));
@@ -126,7 +131,8 @@ public static partial class Wonders
             var seed = own * 7 + k + (int)turn * 31;
             var grown = MathF.Sin(MathF.Min(1, age * 1.25f + .12f) * MathF.PI);
             var at = foot + new Vector3((Scatter.Of(seed) - .5f) * .9f, .15f + age * 1.7f, (Scatter.Of(seed, 1) - .5f) * .9f) * size;
-            forms.Put(Form.Flame, at, size * grown * (1.25f - .5f * age), Heat(age * .8f, red), Angles.Turn(Scatter.Of(seed, 2) * 360, (Scatter.Of(seed, 4) - .5f) * 40), tall: 1.25f, glow: 1);
+            forms.Put(Form.Flame, at, size * grown * (1.25f - .5f * age), Heat(age * .8f, red),
+                Angles.Turn(Scatter.Of(seed, 2) * 360, (Scatter.Of(seed, 4) - .5f) * 40), tall: 1.25f, glow: 1);
         }
     }
 

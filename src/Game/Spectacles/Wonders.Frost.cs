@@ -7,14 +7,17 @@ public static partial class Wonders
 {
     static readonly ParticleKind frost = new(ParticleShape.Puff)
     {
-        Colour = paleIce, Cools = [new(.52f, .82f, 1.06f), new(.34f, .62f, .95f)], Glow = .6f, GlowEnd = .2f, Alpha = (.85f, 0), Size = (.20f, .40f), Growth = 6,
-        Life = (.6f, .95f), PerSecond = 170, Most = 190, Radius = .1f, Direction = Vector3.UnitZ, Spread = (0, 7), Speed = (18, 22), Drag = .6f, Spin = .4f,
+        Colour = paleIce, Cools = [new(.52f, .82f, 1.06f), new(.34f, .62f, .95f)], Glow = .6f, GlowEnd = .2f, Alpha = (.85f, 0),
+        Size = (.20f, .40f), Growth = 6,
+        Life = (.6f, .95f), PerSecond = 170, Most = 190, Radius = .1f, Direction = Vector3.UnitZ, Spread = (0, 7), Speed = (18, 22),
+        Drag = .6f, Spin = .4f,
         Landing = Landing.Spreads,
     };
 
     static readonly ParticleKind splinters = new(ParticleShape.Shard)
     {
-        Colour = paleIce * 1.1f, Glow = .6f, Size = (.10f, .34f), Life = (.6f, 1), PerSecond = 120, Most = 130, Radius = .2f, Direction = Vector3.UnitZ,
+        Colour = paleIce * 1.1f, Glow = .6f, Size = (.10f, .34f), Life = (.6f, 1), PerSecond = 120, Most = 130, Radius = .2f,
+        Direction = Vector3.UnitZ,
         Spread = (0, 8), Speed = (20, 26), Stretch = 2.2f, Spin = 1, Landing = Landing.Lies,
     };
 
@@ -61,19 +64,32 @@ public static partial class Wonders
                 if (grown < .01f)
                     continue;
                 var foot = On(world, at + Scatter.Way(i) * share * radius * .92f, -.15f);
-                var lean = Vector3.Normalize(Scatter.Way(i) * (.15f + share * .75f) + new Vector3((Scatter.Of(i, 4) - .5f) * .35f, 1, (Scatter.Of(i, 5) - .5f) * .35f));
-                forms.Line(foot, foot + lean * height * (1.15f - .75f * share) * (.55f + .6f * Scatter.Of(i, 6)) * grown, .16f * height * (.7f + .5f * Scatter.Of(i, 8)),
+                var lean = Vector3.Normalize(Scatter.Way(i) * (.15f + share * .75f)
+                    + new Vector3((Scatter.Of(i, 4) - .5f) * .35f, 1, (Scatter.Of(i, 5) - .5f) * .35f));
+                forms.Line(foot, foot + lean * height * (1.15f - .75f * share) * (.55f + .6f * Scatter.Of(i, 6)) * grown,
+                    .16f * height * (.7f + .5f * Scatter.Of(i, 8)),
                     Vector3.Lerp(deepIce, paleIce, Scatter.Of(i, 7) * .8f), Form.Spike, glow: .16f + .2f * Scatter.Of(i, 9));
             }
         });
-        var (rime, light) = (crown.Mark(radius * 1.15f, new(.62f, .80f, .95f)), crown.Light(new(0, 1, 0), radius * 3, new(.55f, 1.2f, 1.9f), radius * .8f));
+        var (rime, light) = (crown.Mark(radius * 1.15f, new(.62f, .80f, .95f)),
+            crown.Light(new(0, 1, 0), radius * 3, new(.55f, 1.2f, 1.9f), radius * .8f));
         crown.Each = age =>
         {
             light.Strength = .8f * Swell(age, .12f, seconds, .5f) + MathF.Max(0, 1 - age * 2.5f);
             rime.Stain = .9f * Swell(age, .14f, seconds + thaws, 4);
         };
         crown.Each(0);
-        crown.Throw(splinters with { Direction = Vector3.UnitY, Spread = (10, 65), Speed = (4, 10), Gravity = 9.8f, Burst = 26, PerSecond = 0, Radius = radius * .3f, Life = (1, 2.2f) });
+        crown.Throw(splinters with
+        {
+            Direction = Vector3.UnitY,
+            Spread = (10, 65),
+            Speed = (4, 10),
+            Gravity = 9.8f,
+            Burst = 26,
+            PerSecond = 0,
+            Radius = radius * .3f,
+            Life = (1, 2.2f),
+        });
         crown.Throw(dustWave with { Colour = paleIce, Glow = .3f, Alpha = (.6f, 0), Size = (.35f, .7f), Burst = 26, Speed = (4, 9) });
         return crown;
     }
@@ -95,7 +111,8 @@ public static partial class Wonders
                     continue;
                 var at = Vector3.Lerp(frame.World_Position(joint), frame.World_Position(parent), Scatter.Of(i));
                 var out_ = Vector3.Normalize(Scatter.Way(i) + Vector3.UnitY * .9f);
-                forms.Line(at, at + out_ * (.12f + .26f * Scatter.Of(i, 9) * Scatter.Of(i, 9)) * grown, .085f * creature.Scale, Vector3.Lerp(ice, paleIce, Scatter.Of(i, 1)), Form.Spike, glow: .3f);
+                forms.Line(at, at + out_ * (.12f + .26f * Scatter.Of(i, 9) * Scatter.Of(i, 9)) * grown, .085f * creature.Scale,
+                    Vector3.Lerp(ice, paleIce, Scatter.Of(i, 1)), Form.Spike, glow: .3f);
             }
         });
         crust.Each = age => body.Crust = new(.68f, .97f, 1.18f, age >= seconds ? 0 : Swell(age, .7f, seconds, .5f));

@@ -9,7 +9,8 @@ public static partial class Wonders
 
     static readonly ParticleKind whirl = new(ParticleShape.Puff)
     {
-        Colour = dark * 1.25f, PerSecond = 34, Size = (.5f, .9f), Growth = 2.4f, Spread = (55, 85), Speed = (2, 5), Drag = 2.6f, Gravity = -.6f, Swirl = .35f,
+        Colour = dark * 1.25f, PerSecond = 34, Size = (.5f, .9f), Growth = 2.4f, Spread = (55, 85), Speed = (2, 5), Drag = 2.6f,
+        Gravity = -.6f, Swirl = .35f,
         Life = (.9f, 1.6f), Alpha = (.7f, 0), Fades = .5f, Spin = .2f,
     };
 
@@ -30,7 +31,8 @@ public static partial class Wonders
             Bolt(forms, sky, at, .24f * strength, new(.55f, .34f, 1), own + leap * 101);
             forms.Halo(at + new Vector3(0, .6f, 0), 5.5f * strength, new(.75f, .6f, 1.2f), .9f);
             for (var i = 0; i < 9; i++)
-                Bolt(forms, at + new Vector3(0, .1f, 0), On(world, at + Scatter.Way(i + leap) * radius * (.6f + .6f * Scatter.Of(i, leap)), .12f), .06f, new(.5f, .3f, .9f), i * 7 + leap, 4, false);
+                Bolt(forms, at + new Vector3(0, .1f, 0), On(world, at + Scatter.Way(i + leap) * radius * (.6f + .6f * Scatter.Of(i, leap)),
+                    .12f), .06f, new(.5f, .3f, .9f), i * 7 + leap, 4, false);
         });
         var (scorch, light) = (bolt.Mark(radius, Storm_Danger), bolt.Light(new(0, 5, 0), 46, new(3.4f, 2.8f, 4.8f)));
         bolt.Each = age =>
@@ -57,7 +59,8 @@ public static partial class Wonders
             {
                 var (up, branch) = ((Scatter.Of(i) + age * (.1f + .1f * Scatter.Of(i, 1))) % 1, i % 4 == 0);
                 var away = width * (.34f + .5f * up + .9f * up * up * up) * (1.15f + .5f * Scatter.Of(i, 2));
-                forms.Put(branch ? Form.Spike : Form.Shard, foot + Scatter.Way(i + age * (2.3f - 1.2f * up)) * away + new Vector3(0, .4f + up * height * .9f, 0),
+                forms.Put(branch ? Form.Spike : Form.Shard,
+                    foot + Scatter.Way(i + age * (2.3f - 1.2f * up)) * away + new Vector3(0, .4f + up * height * .9f, 0),
                     strength * (.18f + .5f * Scatter.Of(i, 3) * Scatter.Of(i, 3)), branch ? new(.34f, .26f, .18f) : new(.42f, .39f, .42f),
                     Angles.Turn(age * 400 * Scatter.Of(i, 4), i * 40 + age * 300), tall: branch ? 4 : 1);
             }
@@ -90,7 +93,8 @@ public static partial class Wonders
                 var band = .5f + .5f * MathF.Sin((around * 2 + ring * 42) * Angles.Radians);
                 forms.Put(form, foot + sway + new Vector3(0, up * height + (Scatter.Of(own, 2) - .5f) * .6f, 0), size,
                     dark * (.42f + band * band + .25f * Scatter.Of(own, 1)) * (.8f + .4f * up),
-                    Angles.Turn(around + ring * 33 + age * (620 - 430 * up), 0, 12 + 10 * Scatter.Of(own, 3)), tall: height / rings * (1.1f + 1.2f * Scatter.Of(own, 4)) / size, glow: .05f);
+                    Angles.Turn(around + ring * 33 + age * (620 - 430 * up), 0, 12 + 10 * Scatter.Of(own, 3)),
+                    tall: height / rings * (1.1f + 1.2f * Scatter.Of(own, 4)) / size, glow: .05f);
             }
         }
     }
@@ -103,13 +107,15 @@ public static partial class Wonders
         {
             var next = Vector3.Lerp(from, to, i / (float)steps);
             if (i < steps)
-                next += new Vector3(Scatter.Of(seed, i) - .5f, (Scatter.Of(seed, i + 50) - .5f) * .4f, Scatter.Of(seed, i + 99) - .5f) * length * .12f;
+                next += new Vector3(Scatter.Of(seed, i) - .5f, (Scatter.Of(seed, i + 50) - .5f) * .4f,
+                    Scatter.Of(seed, i + 99) - .5f) * length * .12f;
             var thick = width * (branches ? 1 : 1.1f - i / (float)steps);
             forms.Line(at, next, thick, new(1.5f, 1.4f, 1.7f));
             forms.Line(at, next, thick * 2.6f, colour, alpha: .28f, adds: true);
             if (branches && i > 2 && i < steps - 1 && Scatter.Of(seed, i + 200) < .5f)
             {
-                var way = new Vector3((Scatter.Of(seed, i + 300) - .5f) * .42f, -.07f - .12f * Scatter.Of(seed, i + 400), (Scatter.Of(seed, i + 500) - .5f) * .42f);
+                var way = new Vector3((Scatter.Of(seed, i + 300) - .5f) * .42f, -.07f - .12f * Scatter.Of(seed, i + 400),
+                    (Scatter.Of(seed, i + 500) - .5f) * .42f);
                 Bolt(forms, next, next + way * length, width * .42f, colour, seed + i * 13, 6, false);
             }
             at = next;

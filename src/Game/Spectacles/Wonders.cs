@@ -18,13 +18,18 @@ public static partial class Wonders
     static float Swell(float age, float rises, float end, float falls) => Angles.Soft(age / rises) * Angles.Soft((end - age) / falls);
 
     /// <summary>Something that streams from a mouth, with three lights along its way.</summary>
-    static Spectacle Stream(World world, Func<(Vector3 At, Vector3 Way)> mouth, float seconds, float length, Vector3 light, params ReadOnlySpan<ParticleKind> kinds)
+    static Spectacle Stream(World world, Func<(Vector3 At, Vector3 Way)> mouth, float seconds, float length, Vector3 light,
+        params ReadOnlySpan<ParticleKind> kinds)
     {
         const float outlasts = 1.2f;
         var stream = world.Show(mouth().At, seconds + outlasts);
         foreach (var kind in kinds)
             stream.Throw(kind, seconds: seconds);
-        var lights = new[] { stream.Light(default, 9, light * .75f, 1.4f), stream.Light(default, 13, light * .9f, 2.9f), stream.Light(default, 16, light, 4.5f) };
+        var lights = new[]
+        {
+            stream.Light(default, 9, light * .75f, 1.4f), stream.Light(default, 13, light * .9f, 2.9f),
+            stream.Light(default, 16, light, 4.5f),
+        };
         stream.Each = age =>
         {
             var (at, way) = mouth();

@@ -5,7 +5,8 @@ namespace Pawstead.Game;
 /// <summary>Small things that creatures leave behind, and that vanish by themselves.</summary>
 static class Effects
 {
-    static readonly ParticleKind drops = ParticleKinds.Blood with { Burst = 9, PerSecond = 0, Duration = .1f, Size = (.05f, .11f), Speed = (1.2f, 3) };
+    static readonly ParticleKind drops =
+        ParticleKinds.Blood with { Burst = 9, PerSecond = 0, Duration = .1f, Size = (.05f, .11f), Speed = (1.2f, 3) };
     static readonly ParticleKind ash = new(ParticleShape.Shard)
     {
         Colour = new(.35f, .33f, .32f), Size = (.02f, .05f), Life = (1, 2), PerSecond = 40, Duration = 2, Alpha = (.9f, 0), Radius = .5f,

@@ -32,8 +32,4 @@ public static class ChangeNK
         }
         return words.ToString();
     }
-
-    /// <summary>Digit by digit.</summary>
-    public static string Number2Al(ulong lngNumber) =>
-        string.Concat(lngNumber.ToString(CultureInfo.InvariantCulture).Select(static digit => Digits[digit - '0']));
 }

@@ -20,6 +20,9 @@ sealed class RelayPlayer(Relay relay, Guest guest, Space space, string nickname,
     /// <summary>Who in the room finds that no honest client sends what he does.</summary>
     public readonly HashSet<RelayPlayer> AccusedBy = [];
 
+    /// <summary>Else no room is entrusted to him while there is anybody better.</summary>
+    public bool IsBlameless => Guest.BadMessages == 0;
+
     public override int MostMessages => room?.Master == this ? Most : MostOfOthers;
 
     public static RelayPlayer? Read(Relay relay, Guest guest, ref WireReader message)
@@ -190,7 +193,7 @@ sealed class RelayPlayer(Relay relay, Guest guest, Space space, string nickname,
         var receiver = room!.Player((int)message.Count());
         if (!message.Complete || room.Master != this)
             return false;
-        if (receiver != null)
+        if (receiver is { IsBlameless: true })
             room.SetMaster(receiver);
         else
         {

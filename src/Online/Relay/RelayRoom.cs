@@ -130,7 +130,8 @@ sealed class RelayRoom(Relay relay, Space space, string name, RoomOptions option
         SendToAll();
 
         if (Master == player)
-            SetMaster(Players.Find(other => other.HasEntered) ?? Players[0]);
+            SetMaster(Players.Find(static other => other is { HasEntered: true, IsBlameless: true })
+                ?? Players.Find(static other => other.HasEntered) ?? Players[0]);
         foreach (var other in Players)
         {
             other.AccusedBy.Remove(player);

@@ -25,6 +25,9 @@ public sealed class RoomPlayer
     public bool IsMe => room.Me == this;
     public bool IsMaster => room.Master == this;
 
+    /// <summary>Nothing has come from him that no honest client sends.</summary>
+    public bool IsBlameless => badMessages == 0;
+
     /// <summary>He has sent too much that no honest client sends: nothing from him is heeded any more.</summary>
     internal bool IsDistrusted => badMessages >= MostBadMessages;
 

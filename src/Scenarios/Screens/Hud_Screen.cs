@@ -3,7 +3,9 @@ using Pawstead.Game;
 
 namespace Pawstead.Scenarios;
 
-/// <summary>What lies over the world while a wolf is played, used as a player would: by mouse and by keys, until the wolf dies and lives again.</summary>
+/// <summary>
+/// What lies over the world while a wolf is played, used as a player would: by mouse and by keys, until the wolf dies and lives again.
+/// </summary>
 public sealed class Hud_Screen(CreatureLibrary creatures) : Scenario_In<Valley>(creatures)
 {
     protected override void Set_Stage()

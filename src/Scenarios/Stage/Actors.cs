@@ -32,7 +32,8 @@ static class Actors
     }
 
     /// <summary>Some animals that keep together around a place.</summary>
-    public static void Add_Herd(this World world, CreatureLibrary creatures, string animal, int count, Vector3 home, float range, float walkSpeed = 1.4f)
+    public static void Add_Herd(this World world, CreatureLibrary creatures, string animal, int count, Vector3 home, float range,
+        float walkSpeed = 1.4f)
     {
         var blueprint = creatures.Blueprint(animal);
         for (var i = 0; i < count; i++)

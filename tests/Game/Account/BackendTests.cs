@@ -25,7 +25,8 @@ public sealed class BackendTests(ServedWorld server) : IClassFixture<ServedWorld
         var login = AuthLoginManager.In(world);
         login.InitMembership(login.GuestId, "today", login.GetEmail()).Then(asker, asker.Hear);
         Hear(asker, "1000☏Success");
-        UserManager.In(world).CreateCharator(login.GuestId, "Ann", 1, "us", 0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 2, "today").Then(asker, asker.Hear);
+        UserManager.In(world).CreateCharator(login.GuestId, "Ann", 1, "us", 0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 2, "today")
+            .Then(asker, asker.Hear);
         Hear(asker, "1000☏Success");
         UserManager.In(world).SetHunt("Ann", 2000, 300, 7, 25).Then(asker, asker.Hear);
         Hear(asker, "");

@@ -70,10 +70,11 @@ public class Abilities
             content.Add_Animal<Beast, Beast_Network, Beast_Network_Ragdoll>(Cast.Creatures, kind);
         foreach (var going in new[] { Going.Water, Going.Anywhere })
             content.Add_Animal<Beast, Beast_Network, Beast_Network_Ragdoll>(Cast.Creatures, new(beast, $"{going} Beast") { Going = going });
-        content.Add_Animal<Beast, Beast_Network, Beast_Network_Ragdoll>(Cast.Creatures, new("Giant", "mountain-dragon", Animals_Group.Golden_Dragon, Build.Dragon)
-        {
-            Hp = 900, Most_Harm = 40, Food = 40, Experience = 100, Points = 2, Touch = 20, Feet = ["fore4.L", "fore4.R", "hind4.L", "hind4.R"],
-        });
+        content.Add_Animal<Beast, Beast_Network, Beast_Network_Ragdoll>(Cast.Creatures,
+            new("Giant", "mountain-dragon", Animals_Group.Golden_Dragon, Build.Dragon)
+            {
+                Hp = 900, Most_Harm = 40, Food = 40, Experience = 100, Points = 2, Touch = 20, Feet = ["fore4.L", "fore4.R", "hind4.L", "hind4.R"],
+            });
         var mate = new Animal_Template("Mate", "hyena", Animals_Group.hyena, Build.Heavy)
         {
             Type = Animals_Type.attack,
@@ -117,7 +118,8 @@ public class Abilities
         var pack = places.Select(at => world.Create("Wolf", at)).ToArray();
         world.Run(.1f);
         pack[2].Get<HangOn>()!.Take(beast.Get<ActiveRagdoll>()!.Bones[1]);
-        Assert.Equal(hit, beast.Hit(new(riders ? Bearing.Around : Bearing.Ahead, 0, Vector3.UnitZ) { Only_First = onlyFirst, Riders = riders, Reach = riders ? 2.5f : null })
+        Assert.Equal(hit, beast.Hit(new(riders ? Bearing.Around : Bearing.Ahead, 0, Vector3.UnitZ)
+        { Only_First = onlyFirst, Riders = riders, Reach = riders ? 2.5f : null })
             + (riders ? 1 : 0));
     }
 
@@ -174,7 +176,8 @@ public class Abilities
         giant.Enabled = false;
         var legs = GameManager.In(world).dragon_legs;
         var foot = legs.Get_Best_Target(new(9, 0, 9))!.Position;
-        var wolf = world.Room.Spawn("Player_Mountain_Wolf", foot + new Vector3(.3f, 0, 1.4f) with { Y = -foot.Y }, Angles.Turn(90))!.Need<Player_Wolf>();
+        var wolf = world.Room.Spawn("Player_Mountain_Wolf", foot + new Vector3(.3f, 0, 1.4f) with { Y = -foot.Y },
+            Angles.Turn(90))!.Need<Player_Wolf>();
         world.Run(1);
         wolf.Set_Attack(3);
         world.Run(2);

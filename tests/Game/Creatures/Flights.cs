@@ -12,6 +12,9 @@ public class Flights
 
     static Flight Wings(World world, Plain_Dragon dragon) => Copy(world, dragon).Get<Flight>()!;
 
+    static Plain_Dragon Hatch(World world) =>
+        world.Room.SpawnForRoom("Plain Dragon", world.Land.Grounded(new(0, 0, 10)))!.Need<Plain_Dragon>();
+
     static Worlds Open()
     {
         var content = Cast.Content();
@@ -28,7 +31,7 @@ public class Flights
         using var worlds = Open();
         var own = worlds.Join("Ash", "Air", new(loss, delay, delay / 3, Seed: 1));
         var other = worlds.Join("Birch", "Air", new(loss, delay, delay / 3, Seed: 2));
-        var dragon = own.Room.SpawnForRoom("Plain Dragon", own.Land.Grounded(new(0, 0, 10)))!.Need<Plain_Dragon>();
+        var dragon = Hatch(own);
         worlds.Run(2);
         dragon.Fly();
         var (late, last) = ((World?)null, new Dictionary<World, Vector3>());
@@ -71,7 +74,7 @@ public class Flights
     {
         using var worlds = Open();
         World[] pack = [.. new[] { "Ash", "Birch", "Cedar" }.Select((name, i) => worlds.Join(name, "Air", new(loss, delay, delay / 3, Seed: i + 1)))];
-        var dragon = pack[0].Room.SpawnForRoom("Plain Dragon", pack[0].Land.Grounded(new(0, 0, 10)))!.Need<Plain_Dragon>();
+        var dragon = Hatch(pack[0]);
         worlds.Run(1);
         dragon.Fly();
         worlds.Run(4);
@@ -100,7 +103,7 @@ public class Flights
         using var worlds = Open();
         var own = worlds.Join("Ash", "Air");
         var other = worlds.Join("Birch", "Air");
-        var dragon = own.Room.SpawnForRoom("Plain Dragon", own.Land.Grounded(new(0, 0, 10)))!.Need<Plain_Dragon>();
+        var dragon = Hatch(own);
         worlds.Run(1);
         dragon.Fly();
         worlds.Run(4);
@@ -127,7 +130,7 @@ public class Flights
         using var worlds = Open();
         var own = worlds.Join("Ash", "Air");
         var other = worlds.Join("Birch", "Air");
-        var dragon = own.Room.SpawnForRoom("Plain Dragon", own.Land.Grounded(new(0, 0, 10)))!.Need<Plain_Dragon>();
+        var dragon = Hatch(own);
         worlds.Run(1);
         dragon.Fly();
         worlds.Run(5);

@@ -80,7 +80,8 @@ public abstract class EveryPlace
         {
             // What stands on a mark itself is reached when one stands beside it.
             var near = place.Tag == "Gate" ? .5f : 3;
-            Assert.True(grid.FindNearest(new(place.At.X, place.At.Z), near, out _, region), $"Nobody gets from {from.Name} to {place.Name} at {place.At}");
+            Assert.True(grid.FindNearest(new(place.At.X, place.At.Z), near, out _, region),
+                $"Nobody gets from {from.Name} to {place.Name} at {place.At}");
         }
     }
 
@@ -128,7 +129,8 @@ public abstract class EveryPlace
         if (world.Territory.Kind != Territory_Kind.Guild_Hall)
             Assert.All(gates.Where(gate => world.Content.Has_Scene(gate.move_scene)), gate =>
                 Assert.True(Ways_From(gate.move_scene).Contains(world.Territory.Scene), $"No way leads back from \"{gate.move_scene}\""));
-        Assert.All(land.Jumps, jump => Assert.True(Stands(jump.Start) && land.Grid(Going.Anywhere, .5f).IsWalkable(new(jump.End.X, jump.End.Z)), $"Nobody can jump from {jump.Start} to {jump.End}"));
+        Assert.All(land.Jumps, jump => Assert.True(Stands(jump.Start)
+            && land.Grid(Going.Anywhere, .5f).IsWalkable(new(jump.End.X, jump.End.Z)), $"Nobody can jump from {jump.Start} to {jump.End}"));
 
         bool Stands(Vector3 at) => land.WaterDepth(at.X, at.Z) < .3f && land.Grid(Going.Land, .5f).IsWalkable(new(at.X, at.Z));
     }

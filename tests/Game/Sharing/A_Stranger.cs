@@ -66,7 +66,8 @@ public sealed class A_Stranger(ServedWorld server) : IClassFixture<ServedWorld>
         var (first, second) = (await server.Create("Ash", gender: 0), await server.Create("Birch", gender: 1));
         await server.Expect(
             (CreateGuild, ["Oaks", 0, "Ash", 1, "Hi!", "us"], "1000☏30100"),
-            (SetGuildLevelAndExp, ["Oaks", 3, 40], Replies.Done),
+            (SetHonorAndExp, ["Ash", 17, 0], Replies.Done),
+            (DonateHonour, ["Ash", 17], "3☏7"),
             (SetPoint, ["Ash", 20000], Replies.Done),
             (SendMail, ["Ash", "Birch", "noon", "Come home"], Replies.Done));
         var (ash, birch) = (Enter("Ash", first), Enter("Birch", second));
@@ -98,7 +99,7 @@ public sealed class A_Stranger(ServedWorld server) : IClassFixture<ServedWorld>
         }
         Assert.Empty(whispers.Heard);
         await server.Expect(
-            (GetGuildLevelAndExp, ["Oaks"], "3☏40"),
+            (GetGuildLevelAndExp, ["Oaks"], "3☏7"),
             (GetMarry, ["Ash", 0], "Success☏☏0☏"),
             (GetPoint, ["Ash"], "20000"),
             (GetMail, ["Ash"], Replies.Missing));
@@ -121,6 +122,7 @@ public sealed class A_Stranger(ServedWorld server) : IClassFixture<ServedWorld>
     {
         await server.Ask(JoinGuild, "Oaks", "Vandal");
         await server.Ask(SetGuildLevelAndExp, "Oaks", -5, -5);
+        await server.Ask(SetGuildLevelAndExp, "Oaks", 50, 0);
         await server.Ask(SetMarry, "Ash", "Birch");
         await server.Ask(SetPoint, "Ash", 0);
         await server.Ask(DeleteCharactor, "Birch");

@@ -185,7 +185,10 @@ public class EnteringTheWorld
         var ash = Enter(worlds, Habitat, "Ash");
         var birch = Enter(worlds, Habitat, "Birch");
         var cedar = Enter(worlds, Habitat, "Cedar");
-        (ash.DrawnFrames, birch.DrawnFrames, cedar.DrawnFrames) = (30, 45, 50);
+        var forger = Enter(worlds, Habitat, "Forger");
+        (ash.DrawnFrames, birch.DrawnFrames, cedar.DrawnFrames, forger.DrawnFrames) = (30, 45, 50, 60);
+        forger.Room.Connection.Objects.First(static thing => thing.Template == "Check_Server_Performance")
+            .Call("Net_Performance_Result", To.Others, "no number");
         worlds.Run(45);
         Assert.True(cedar.Room.IsMaster && !ash.Room.IsMaster && !birch.Room.IsMaster);
 
@@ -193,7 +196,7 @@ public class EnteringTheWorld
         Assert.InRange(age.create_time, 44, 49);
         age.close_time = age.create_time + 1;
         worlds.Run(2);
-        Assert.Equal(3, ash.Room.Connection.Players.Count);
+        Assert.Equal(4, ash.Room.Connection.Players.Count);
         Assert.Null(ash.Find<Check_Room>());
         Assert.Equal(["Dogwood"], Company(Enter(worlds, Habitat, "Dogwood")));
     }

@@ -112,7 +112,8 @@ public sealed class TalkingWolves : IDisposable
     {
         var (ash, birch) = (Enter("Ash"), Enter("Birch"));
         var window = ash.Find<Chat_Window>()!.Object;
-        var (body, handle) = (window.FindBelow<PanelAnimator>()!, window.Children.Select(static piece => piece.Get<Button>()).First(static one => one != null)!);
+        var (body, handle) = (window.FindBelow<PanelAnimator>()!, window.Children.Select(static piece => piece.Get<Button>())
+            .First(static one => one != null)!);
         ash.Interface.Click(handle);
         worlds.Run(.5f);
         Assert.False(body.IsOpen);

@@ -60,7 +60,8 @@ public sealed class Own_Wolf(ServedWorld server) : IClassFixture<ServedWorld>, I
         else
             Assert.NotNull(world.Find<Popup_Notice>());
         Assert.Equal(rises ? 0 : points, world.Record.USER_POINT);
-        Assert.Equal(rises ? "0☏0☏0☏1" : $"{points}☏0☏0☏0", string.Join('☏', $"{await server.Ask(AccountRequests.GetUserStat_Char, name)}".Split('☏')[..4]));
+        Assert.Equal(rises ? "0☏0☏0☏1" : $"{points}☏0☏0☏0",
+            string.Join('☏', $"{await server.Ask(AccountRequests.GetUserStat_Char, name)}".Split('☏')[..4]));
     }
 
     [Fact]
@@ -68,16 +69,16 @@ public sealed class Own_Wolf(ServedWorld server) : IClassFixture<ServedWorld>, I
     {
         await server.Create("Birch");
         await server.Expect(
-            (AccountRequests.SetHonorAndExp, ["Birch", 5, 0], Replies.Done),
+            (AccountRequests.SetHonorAndExp, ["Birch", 10, 0], Replies.Done),
             (AccountRequests.CreateGuild, ["Howlers", 0, "Birch", 1, "Hi!", "us"], "1000☏30100"),
-            (AccountRequests.SetGuildLevelAndExp, ["Howlers", 1, 500], Replies.Done));
+            (AccountRequests.DonateHonour, ["Birch", 5], "1☏505"));
         Open("Birch", static it => (it.USER_GUILD, it.USER_GUILD_REGION, it.USER_GUILD_LEVEL) = ("Howlers", "us", 1));
         Give(6, Texts.NotEnoughHonour);
         Assert.Equal(5, world.Record.USER_HONOR);
         Give(1, null);
         Assert.Equal(world.Say(Texts.GuildRises), world.Find<Popup_Notice>()!.content.Text);
         Assert.Equal((4, 2), (world.Record.USER_HONOR, world.Record.USER_GUILD_LEVEL));
-        Assert.Equal("2☏61", await server.Ask(AccountRequests.GetGuildLevelAndExp, "Howlers"));
+        Assert.Equal("2☏66", await server.Ask(AccountRequests.GetGuildLevelAndExp, "Howlers"));
         world.Find<Popup_Notice>()!.OnYes();
         world.Run(1.5f);
 

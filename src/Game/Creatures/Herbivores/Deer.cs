@@ -40,7 +40,8 @@ public sealed partial class Deer : Herbivore, ISpecies
     Animals_Gender Gender => _Animal_Data.gender;
 
     protected override bool Is_Watchful => (!Is_Young || Mom == null) && _characterState
-        is not (AnimalState.Guarding or AnimalState.Attack_Search or AnimalState.Counterattack or AnimalState.Counterattack_Search or AnimalState.Help);
+        is not (AnimalState.Guarding or AnimalState.Help
+            or AnimalState.Attack_Search or AnimalState.Counterattack or AnimalState.Counterattack_Search);
 
     protected override bool May_Rise => base.May_Rise && !Is_Held_By_A_Cat();
 

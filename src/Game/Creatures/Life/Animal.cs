@@ -53,7 +53,8 @@ public abstract partial class Animal : Beast
     protected virtual void Send_Animator() => _Animator.Set("speed", Pace);
 
     /// <summary>As the animator sees it: turning on the spot takes steps too.</summary>
-    protected float Pace => _characterState is AnimalState.Attack_Move or AnimalState.Attack_Idle_Move or AnimalState.Hunting_Ready ? walk_speed : nv.Speed;
+    protected float Pace => _characterState is AnimalState.Attack_Move or AnimalState.Attack_Idle_Move or AnimalState.Hunting_Ready
+        ? walk_speed : nv.Speed;
 
     protected override void Wake()
     {

@@ -14,7 +14,8 @@ public abstract class Animal_Network<T> : Net_Place, IStreamed where T : Animal
     protected T Animal { get; private set; } = null!;
 
     // On its way through the air a copy places itself.
-    protected override bool Follows => Animal.flight is not { Flies: true } && body.State == BodyState.Animated && Animal is { hp: > 0, _characterState: not AnimalState.Death };
+    protected override bool Follows => Animal.flight is not { Flies: true } && body.State == BodyState.Animated
+        && Animal is { hp: > 0, _characterState: not AnimalState.Death };
 
     public override void Stream(ref StateStream s)
     {

@@ -5,7 +5,7 @@ namespace Pawstead.Game;
 /// <summary>How it comes by its food: it takes from thieves, kills the living, and carries home what it leaves.</summary>
 public abstract partial class Predator
 {
-    const float Close = 10, Step_Back = 2.5f;
+    const float Close = 10, Step_Back = 2.5f, Finds_Way = .5f;
 
     /// <summary>It is out for food, and eats until it is full.</summary>
     protected bool hungry_flag;
@@ -77,7 +77,7 @@ public abstract partial class Predator
     void Go_To_Rest()
     {
         Go(walk_speed, destination);
-        if (Vector3.Distance(Object.Position, destination) > 1)
+        if (Vector3.Distance(Object.Position, destination) > 1 && (checkTimer < Finds_Way || !Has_Arrived))
             return;
         if (Load.Part == null)
         {
@@ -87,6 +87,7 @@ public abstract partial class Predator
         // Beside what it has brought, not on it.
         var away = (Object.Position - Load.Part.Body.Position) with { Y = 0 };
         Load.Let_Go();
+        checkTimer = 0;
         destination = World.Land.Grounded(Object.Position + away * (Step_Back / MathF.Max(away.Length(), .1f)));
     }
 }

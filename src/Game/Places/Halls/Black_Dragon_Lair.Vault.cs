@@ -63,7 +63,8 @@ public sealed partial class Black_Dragon_Lair
                 continue;
             var (top, length) = (Under(at) + 1.5f, dice.Real(2.5f, 8));
             var thick = length * dice.Real(.08f, .2f);
-            air.Limb([(at.X, top, at.Y, thick * 1.5f), (at.X + .1f, top - length * .4f, at.Y, thick * .7f), (at.X, top - length, at.Y, .04f)], .1f, 6);
+            air.Limb([(at.X, top, at.Y, thick * 1.5f), (at.X + .1f, top - length * .4f, at.Y, thick * .7f),
+                (at.X, top - length, at.Y, .04f)], .1f, 6);
         }
     });
 

@@ -35,7 +35,8 @@ sealed class Guild_Banner : Component
     Mesh Weave(Picture mark)
     {
         var weave = new MeshBuilder();
-        int Corner(float x, float y, float ahead) => weave.Corner(new() { Position = new(x, Height + y, ahead), Normal = Vector3.UnitZ, Alpha = 255 });
+        int Corner(float x, float y, float ahead) =>
+            weave.Corner(new() { Position = new(x, Height + y, ahead), Normal = Vector3.UnitZ, Alpha = 255 });
         var (a, b, c, d) = (Corner(Wide, Tall, .15f), Corner(-Wide, Tall, .15f), Corner(Wide, -Tall, .15f), Corner(-Wide, -Tall, .15f));
         weave.Triangle(a, d, c, cloth);
         weave.Triangle(a, b, d, cloth);

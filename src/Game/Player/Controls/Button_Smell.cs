@@ -25,7 +25,8 @@ public sealed class Button_Smell : Component
         pointerDownTime = button.IsPressed ? pointerDownTime + dt : 0;
         if (pointerDownTime > FindsAfter)
             Radar?.Show();
-        button.Colour = wolf.Need<Animal_Data>().animals_state is AnimalState.Idle or AnimalState.Walking or AnimalState.Running or AnimalState.Creeping
+        button.Colour = wolf.Need<Animal_Data>().animals_state
+            is AnimalState.Idle or AnimalState.Walking or AnimalState.Running or AnimalState.Creeping
             ? Theme.Ink : Theme.Quiet.Faded(.5f);
     }
 }

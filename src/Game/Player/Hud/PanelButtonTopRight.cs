@@ -2,7 +2,9 @@ using Pawstead.Engine;
 
 namespace Pawstead.Game;
 
-/// <summary>Opens the windows of the game, and a second row with what a wolf does now and then. That row goes by itself when nobody uses it.</summary>
+/// <summary>
+/// Opens the windows of the game, and a second row with what a wolf does now and then. That row goes by itself when nobody uses it.
+/// </summary>
 public sealed class PanelButtonTopRight : Component
 {
     const float ActionSeconds = 5;

@@ -11,7 +11,6 @@ public sealed class UIFader : Component
     float wanted = 1;
     bool waits = true;
 
-    public void FadeIn() => wanted = 1;
     public void FadeOut() => wanted = 0;
 
     protected override void Wake()

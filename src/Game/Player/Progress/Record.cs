@@ -28,6 +28,8 @@ public sealed class Record : WorldService
     public string USER_NAME { get => Text(); set => Set(value); }
     /// <summary>0 snow, 1 mountain, 2 wild wolf.</summary>
     public int USER_SPECIES { get => Int(); set => Set(value); }
+    /// <summary>The same as a kind of wolf.</summary>
+    public Wolf_Type Species => Wolf_Species.All[Math.Clamp(USER_SPECIES, 0, Wolf_Species.All.Length - 1)];
     /// <summary>0 male, 1 female.</summary>
     public int USER_GENDER { get => Int(); set => Set(value); }
     public string USER_REGION { get => Text(); set => Set(value); }

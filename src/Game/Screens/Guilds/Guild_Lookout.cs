@@ -19,11 +19,7 @@ public sealed class Guild_Lookout : Map
     public override void Build(World world)
     {
         base.Build(world);
-        world.Sky!.Hour = 17.6f;
-        var eye = world.Make("Main Camera");
-        eye.Add<Camera>().Blur = .014f;
-        eye.Position = world.Land.Grounded(new(0, 0, -40)) + new Vector3(0, 6, 0);
-        eye.Rotation = Angles.Turn(-8, 2);
+        world.Add_Backdrop(hour: 17.6f, from: new(0, 6, -40), Angles.Turn(-8, 2), blur: .014f);
         world.Add_Screen<Pawstead_Join_Guilds>();
     }
 

@@ -166,6 +166,6 @@ public sealed partial class Pawstead_Join_Guilds : Front_Screen
     {
         (Saved.USER_GUILD, Saved.USER_GUILD_REGION) = (guild.name, Saved.USER_REGION);
         (Saved.USER_GUILD_LEVEL, Saved.USER_GUILD_MARK_INDEX) = (guild.level, guild.mark_count);
-        Travel_To(Atlas.Territory_Of(Territory_Kind.Guild_Hall, Wolf_Species.All[Math.Clamp(Saved.USER_SPECIES, 0, 2)]).Scene);
+        Travel_To(Atlas.Territory_Of(Territory_Kind.Guild_Hall, Saved.Species).Scene);
     }
 }

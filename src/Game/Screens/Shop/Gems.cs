@@ -11,7 +11,10 @@ static class Gems
 
     public static Picture Heap(int gems)
     {
-        var diorama = new Diorama { ToLight = new(-.5f, .9f, .5f), Sun = new(1.75f, 1.5f, 1.2f), Above = new(.5f, .45f, .45f), Below = new(.34f, .24f, .2f) };
+        var diorama = new Diorama
+        {
+            ToLight = new(-.5f, .9f, .5f), Sun = new(1.75f, 1.5f, 1.2f), Above = new(.5f, .45f, .45f), Below = new(.34f, .24f, .2f),
+        };
         var reach = MathF.Pow(gems, 1 / 3f);
         for (var i = 0; i < gems; i++)
         {
@@ -19,7 +22,8 @@ static class Gems
             var (sin, cos) = MathF.SinCos(i * 2.39996f);
             var away = .92f * MathF.Sqrt((i + .5f) / gems);
             var high = MathF.Max(1.15f * reach * (1 - away) - .3f, 0) * (.75f + .5f * Noise.Share(i, 1, 5));
-            var place = Matrix4x4.CreateFromYawPitchRoll(Noise.Share(i, 2, 5) * 6, Noise.Share(i, 3, 5) * 2.6f - 1.3f, Noise.Share(i, 4, 5) * 2.6f - 1.3f)
+            var place = Matrix4x4.CreateFromYawPitchRoll(Noise.Share(i, 2, 5) * 6, Noise.Share(i, 3, 5) * 2.6f - 1.3f,
+                Noise.Share(i, 4, 5) * 2.6f - 1.3f)
                 * Matrix4x4.CreateScale(.62f) * Matrix4x4.CreateTranslation(cos * away * reach * 1.5f, high, sin * away * reach);
             Add_Gem(diorama, place, i % 9 == 4 ? pale : amber);
         }

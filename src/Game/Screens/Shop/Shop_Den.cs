@@ -19,11 +19,7 @@ public sealed class Shop_Den : Map
     public override void Build(World world)
     {
         base.Build(world);
-        world.Sky!.Hour = 18.2f;
-        var eye = world.Make("Main Camera");
-        eye.Add<Camera>().Blur = .016f;
-        eye.Position = world.Land.Grounded(new(0, 0, -5)) + new Vector3(0, 1.5f, 0);
-        eye.Rotation = Angles.Turn(0, 0);
+        world.Add_Backdrop(hour: 18.2f, from: new(0, 1.5f, -5), Quaternion.Identity, blur: .016f);
         world.Add_Screen<Pawstead_Shop>();
     }
 

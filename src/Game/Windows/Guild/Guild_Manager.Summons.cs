@@ -52,7 +52,7 @@ public sealed partial class Guild_Manager
     Action Lay_Out_Card(Panel card, Summon summon)
     {
         var kind = summon.Kind!;
-        var ground = card.Panel(Window_Pieces.Country_Of(Wolf_Species.All[Math.Clamp(Saved.USER_SPECIES, 0, 2)])).Tall(96);
+        var ground = card.Panel(Window_Pieces.Country_Of(Saved.Species)).Tall(96);
         var animal = ground.Piece<Image>().Sized(168, 95).At(Side.Centre);
         animal.Coming = Portraits.Whole(kind.Blueprint, kind.Coats.Start.Value);
         var words = card.Row(6);

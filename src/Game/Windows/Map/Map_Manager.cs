@@ -37,7 +37,7 @@ public sealed partial class Map_Manager : Window
 
     /// <summary>The habitat of another species.</summary>
     bool Is_Foreign(Territory place) =>
-        place.Kind == Territory_Kind.Habitat && place.Home_Of != Wolf_Species.All[Math.Clamp(World.Record.USER_SPECIES, 0, 2)];
+        place.Kind == Territory_Kind.Habitat && place.Home_Of != World.Record.Species;
 
     void Move_Gatekeeper(Wolf_Type species)
     {

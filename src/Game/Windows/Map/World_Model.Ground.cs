@@ -94,7 +94,8 @@ static partial class World_Model
             peak = MathF.Max(peak, (1 - Distance_To(at, from, to) / width) * height * (.62f + .5f * Noise.Crests(at / 42, 2, 8)));
         // Around an area the ground is level.
         var free = Areas.All.Min(area => Math.Clamp((Vector2.Distance(at, area.At) - 20) / 36, 0, 1));
-        return 5 + 9 * MathF.Min(inland * 2.5f, 1) + 5 * Noise.Layers(at / 60, 2, 4) * MathF.Min(inland * 3, 1) + peak * free * MathF.Min(inland * 6, 1);
+        return 5 + 9 * MathF.Min(inland * 2.5f, 1) + 5 * Noise.Layers(at / 60, 2, 4) * MathF.Min(inland * 3, 1)
+            + peak * free * MathF.Min(inland * 6, 1);
     }
 
     /// <summary>How much a place of the mainland belongs to the snow, to the mountains and to the dry land.</summary>

@@ -37,7 +37,8 @@ static partial class World_Model
         Ring(Areas.All[19].At, 9, new(34, 21), i => new PlantBuilder(50 + i)
             .Limb(new(0, -2, 0), new(0, 10 + 9 * Noise.Share((int)i, 0, 51), 0), 2.8f, 2.2f, 5, Rgb(0x8a94a0), Rgb(0xb8c2cc)));
         for (var i = 0; i < 4; i++)
-            Put(new PlantBuilder((uint)i + 7).Limb(new(0, -1, 0), new(0, 6, 0), 4.5f, 4.5f, 6, Rgb(0xcaa06a)).Skirt(new(0, 5, 0), 8, 8, 6, Rgb(0xe0b25a)).ToMesh(),
+            Put(new PlantBuilder((uint)i + 7).Limb(new(0, -1, 0), new(0, 6, 0), 4.5f, 4.5f, 6, Rgb(0xcaa06a))
+                .Skirt(new(0, 5, 0), 8, 8, 6, Rgb(0xe0b25a)).ToMesh(),
                 Areas.All[20].At + new Vector2(17 * i - 44, 20 + i % 2 * 7));
         Put(Landmarks.Ribs().Shape.Near, Areas.All[2].At + new Vector2(42, -20), 2.6f, 60);
         Put(Landmarks.Leaning_Stone(Rgb(0xb0643f), Rgb(0xd8b27a)).Shape.Near, Areas.All[8].At + new Vector2(38, -12), 1.7f, 20);

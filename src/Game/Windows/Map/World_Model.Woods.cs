@@ -53,7 +53,8 @@ static partial class World_Model
         foreach (var road in Areas.Roads)
             Dashes(road, apart: 9, wide: 1.35f, Rgb(0xfff2d0), glow: .15f, share => On_Road(road, share));
         foreach (var rift in Areas.Rifts)
-            Dashes(rift, apart: 11, wide: 1.5f, Rgb(0x9a66ff), glow: .35f, share => Vector2.Lerp(Areas.All[rift.From].At, Areas.All[rift.To].At, share));
+            Dashes(rift, apart: 11, wide: 1.5f, Rgb(0x9a66ff), glow: .35f, share =>
+                Vector2.Lerp(Areas.All[rift.From].At, Areas.All[rift.To].At, share));
 
         void Dashes((int From, int To) way, float apart, float wide, Vector3 colour, float glow, Func<float, Vector2> at)
         {
