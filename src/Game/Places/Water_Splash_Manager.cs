@@ -37,7 +37,7 @@ public sealed class Water_Splash_Manager : Splashes
     protected override void Splash_All()
     {
         foreach (var player in GameManager.In(World).players)
-            if (player.Get<Player_Wolf>() is { swiming: true, moveSpeed: > 0 })
+            if (player.Get<Player_Animal>() is { swiming: true, moveSpeed: > 0 })
                 Splash(Surface(player.Position), 3);
 
         crocodiles.Clear();

@@ -25,13 +25,15 @@ public abstract partial class Player_Animal
         // Whoever sits in the middle of the picture can always be touched.
         var upkeep = Object.Need<Character_Manager>();
         upkeep.isCheck_Rigidbody = upkeep.isCheck_Animation = false;
-        Set_SkinnedMeshRenderer(Saved.USER_COLOR);
+        Set_SkinnedMeshRenderer(Choose_Coat());
         Get<BlendShapes>()?.Read(Saved);
         if (World.Camera is not { } camera)
             return;
         camera.Object.Send("Set_Camera_Target", Object.Child("CameraTarget")!);
         camera.Object.Send("Set_originRotation", new Vector2(Object.Yaw, 17));
     }
+
+    protected virtual int Choose_Coat() => Saved.USER_COLOR;
 
     /// <summary>Somebody else's: of the own family, or an enemy.</summary>
     void Join_Others()

@@ -120,7 +120,7 @@ public abstract partial class Player_Animal
         var way = (place - Object.Position) with { Y = 0 };
         var flight = Vector3.Dot(place - attack_place, way) / (way.Length() * dt + .001f);
         attack_place = place;
-        return Math.Clamp((flight + (way.Length() - Bite_Distance * Object.Scale) * 5) / velocity, 0, attack_speed);
+        return Math.Clamp((flight + (way.Length() - Bite_Distance * Size) * 5) / velocity, 0, attack_speed);
     }
 
     /// <summary>The impact of a blow.</summary>
@@ -167,8 +167,8 @@ public abstract partial class Player_Animal
     void Check_Attack(int num)
     {
         var reach = num switch { 3 or 4 => 3, Leap_Attack => 4, _ => 2 };
-        var shoulder = Object.Position + Vector3.UnitY * .5f * Object.Scale;
-        if (!Object.Sphere(shoulder, .25f * Object.Scale, Aim(shoulder), reach, prey, out var hit) || hit.Collider.Bone is not { } part)
+        var shoulder = Object.Position + Vector3.UnitY * .5f * Size;
+        if (!Object.Sphere(shoulder, .25f * Size, Aim(shoulder), reach, prey, out var hit) || hit.Collider.Bone is not { } part)
             return;
         var target = hit.Collider.Object.Root;
         var push = num switch { 1 => Object.Right, 2 => -Object.Right, _ => Object.Forward };
@@ -187,7 +187,7 @@ public abstract partial class Player_Animal
         if (attack_target.Target is not { } target)
             return Object.Forward;
         var place = Place_Of(target);
-        var isNear = Vector3.Distance(place, Object.Position) <= Bite_Distance * Object.Scale;
+        var isNear = Vector3.Distance(place, Object.Position) <= Bite_Distance * Size;
         var middle = attack_foot.Target == null ? target.root.Position : place;
         return isNear || MathF.Abs(Get_Target_Angle(place)) <= _Animal_Data.attack_angle ? middle - from : Object.Forward;
     }

@@ -25,7 +25,7 @@ public abstract partial class Player_Animal
     void Check_Climb()
     {
         if (climb || falldown || swiming || moveSpeed == 0
-            || !Object.Ray(Object.Position + Vector3.UnitY * .7f * Object.Scale, Object.Forward, 2, Layer.Actions, out var hit)
+            || !Object.Ray(Object.Position + Vector3.UnitY * .7f * Size, Object.Forward, 2, Layer.Actions, out var hit)
             || !hit.Collider.Object.Name.StartsWith("climb_", StringComparison.Ordinal)
             || hit.Collider.Object.Children is not [var top, ..])
             return;
@@ -55,7 +55,7 @@ public abstract partial class Player_Animal
     bool Is_Barred(Vector3 at, Vector3 ahead, float height)
     {
         for (var part = 0f; part <= 1; part += .25f)
-            if (World.Land.Height(at + ahead * part * Paws_Ahead * Object.Scale) > height + .05f + part * Paws_Above * Object.Scale)
+            if (World.Land.Height(at + ahead * part * Paws_Ahead * Size) > height + .05f + part * Paws_Above * Size)
                 return true;
         return false;
     }

@@ -101,7 +101,7 @@ public abstract partial class Player_Animal
 
     /// <summary>Dead flesh before its breast, or before its paws.</summary>
     bool Reach(float height, out Hit hit) => Object.Sphere(
-        Object.Position + Vector3.UnitY * height * Object.Scale, .25f * Object.Scale, Object.Forward, 1, Layer.Ragdoll, out hit);
+        Object.Position + Vector3.UnitY * height * Size, .25f * Size, Object.Forward, MathF.Min(1, Size), Layer.Ragdoll, out hit);
 
     void Eat()
     {
@@ -125,9 +125,9 @@ public abstract partial class Player_Animal
     /// <summary>There is water before its paws, with nothing above it. Where it stands deeper, its nose would go under.</summary>
     void CheckDrinking()
     {
-        var nose = Object.To_World(new(0, .75f, .75f));
-        if (mouth.Part == null && May_Drink && !(isInWater && waterLevel - Object.Position.Y > .3f * Object.Scale)
-            && Object.Ray(nose, Object.Forward * .5f - Vector3.UnitY, 1.1f * Object.Scale, Layers.Default, out var hit)
+        var nose = Object.To_World(new Vector3(0, .75f, .75f) * Build);
+        if (mouth.Part == null && May_Drink && !(isInWater && waterLevel - Object.Position.Y > .3f * Size)
+            && Object.Ray(nose, Object.Forward * .5f - Vector3.UnitY, 1.1f * Size, Layers.Default, out var hit)
             && hit.Collider.Object.Layer == Layer.Water)
             Enter(AnimalState.Drinking);
     }

@@ -21,6 +21,9 @@ public abstract partial class Player_Animal
 
     float verticalSpeed, waterLevel;
 
+    /// <summary>Where it does not swim, it walks on through deep water.</summary>
+    protected virtual bool May_Swim => true;
+
     /// <summary>Its feet are in water, and not on the ice above it.</summary>
     protected bool isInWater { get; private set; }
 
@@ -34,9 +37,9 @@ public abstract partial class Player_Animal
     float Float(float dt)
     {
         verticalSpeed = 0;
-        var rise = (waterLevel - Draught * Object.Scale - Object.Position.Y) * 4 * dt;
+        var rise = (waterLevel - Draught * Size - Object.Position.Y) * 4 * dt;
         // Where it touches ground it scrambles up, so that no steep bank stops it.
-        return moveSpeed > 0 && waterLevel - World.Land.Height(Object.Position) < pivot_chest * Object.Scale ? MathF.Max(rise, .001f) : rise;
+        return moveSpeed > 0 && waterLevel - World.Land.Height(Object.Position) < pivot_chest * Size ? MathF.Max(rise, .001f) : rise;
     }
 
     void Check_Ground()
@@ -66,13 +69,13 @@ public abstract partial class Player_Animal
         var at = Object.Position;
         var depth = World.Land.WaterDepth(at.X, at.Z);
         waterLevel = World.Land.Height(at) + depth;
-        isInWater = depth > 0 && waterLevel - at.Y > (pivot_water - 1) * Object.Scale;
-        if (swiming && depth <= Shallow * Object.Scale)
+        isInWater = depth > 0 && waterLevel - at.Y > (pivot_water - 1) * Size;
+        if (swiming && depth <= Shallow * Size)
         {
             swiming = false;
             Enter(AnimalState.Walking);
         }
-        else if (!swiming && isInWater && waterLevel - at.Y > pivot_chest * Object.Scale)
+        else if (!swiming && May_Swim && isInWater && waterLevel - at.Y > pivot_chest * Size)
         {
             swiming = true;
             falldown = climb = false;

@@ -43,7 +43,7 @@ public abstract partial class Player_Animal
             Set_HangOn(low, hit.Point);
     }
 
-    bool Grasp(Vector3 way, Layers on, out Hit hit) => Object.Sphere(Mouth, .25f * Object.Scale, way, Grip_Reach, on, out hit);
+    bool Grasp(Vector3 way, Layers on, out Hit hit) => Object.Sphere(Mouth, .25f * Size, way, Grip_Reach, on, out hit);
 
     static bool Is_Small(BodyBone part)
     {
@@ -114,7 +114,7 @@ public abstract partial class Player_Animal
             return;
         // The point lies under the skin.
         var at = point.Object.Position;
-        Set_HangOn(point.Part, Object.Line(Object.To_World(new(0, .9f, -.5f)), at, Layer.ColliderInactiveLayer_Enemy, out var hit) ? hit.Point : at);
+        Set_HangOn(point.Part, Object.Line(Object.To_World(new Vector3(0, .9f, -.5f) * Build), at, Layer.ColliderInactiveLayer_Enemy, out var hit) ? hit.Point : at);
     }
 
     /// <summary>A limp hunter rises when nothing holds it. Prey that has died meanwhile it takes along in its jaws.</summary>

@@ -90,7 +90,7 @@ public abstract partial class Player_Animal
         if (World.Time - killed_at > 3 || attack_target.Target is not { } prey || _characterState is not (AnimalState.Idle or AnimalState.Walking))
             return Vector3.Zero;
         var way = (prey.Place - Object.Position) with { Y = 0 };
-        if (way.Length() > Bite_Distance * Object.Scale)
+        if (way.Length() > Bite_Distance * Size)
             return Vector3.Normalize(way);
         // It may lie beside its paws.
         return MathF.Abs(Get_Target_Angle(prey.Place)) > 25 ? way * .1f : Vector3.Zero;

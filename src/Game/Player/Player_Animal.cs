@@ -37,6 +37,12 @@ public abstract partial class Player_Animal : Beast, IPlayerBody
     /// <summary>What the account keeps of it. None for a cub, and before it was read.</summary>
     public virtual Needs? Needs => null;
 
+    /// <summary>How large such an animal is beside a usual grown wolf.</summary>
+    protected virtual float Build => 1;
+
+    /// <summary>How large this one is. By that go all lengths of its moves.</summary>
+    protected internal float Size => Object.Scale * Build;
+
     /// <summary>Where its teeth are.</summary>
     protected Vector3 Mouth => skeleton.World_Position(jaw) + Object.Forward * .1f;
 

@@ -24,6 +24,14 @@ static class Players
             Add_Wolf($"Player_{kind}", animal, kind);
             Add_Preview($"{kind}", animal, kind);
         }
+        content.Add_Shared<Player_WolfCub>("Player_WolfCub", thing =>
+        {
+            thing.Add_Player_Body(creatures, "wolf-cub", Wolf_Type.none, size: .5f);
+            thing.Need<Coats>().Among(creatures, "wolf-cub", "white", "grey", "brown", "black");
+            thing.Add<Player_WolfCub>();
+            thing.Add<Player_WolfCub_Network>();
+            thing.Add<Player_WolfCub_Network_Ragdoll>();
+        });
         Add_Leg("Wolf_FrontLeg2", BodyRegion.LeftShoulder);
         Add_Leg("Wolf_BackLeg1", BodyRegion.LeftHip);
 
@@ -71,24 +79,26 @@ static class Players
         });
     }
 
-    static void Add_Player_Body(this SceneObject thing, CreatureLibrary creatures, string animal, Wolf_Type kind)
+    /// <param name="size">Beside a grown wolf.</param>
+    static void Add_Player_Body(this SceneObject thing, CreatureLibrary creatures, string animal, Wolf_Type kind, float size = 1)
     {
         thing.Add_Animal_Body(creatures, animal);
         thing.Add<Coats>();
         thing.Add<Body_Effects>();
-        thing.Add<CharacterMover>();
+        var mover = thing.Add<CharacterMover>();
+        (mover.Radius, mover.Height) = (mover.Radius * size, mover.Height * size);
         thing.Add<LookAnimator>().Reach = 10;
-        thing.Add_Foot_Splash(new(.12f, 0, .4f));
+        thing.Add_Foot_Splash(new Vector3(.12f, 0, .4f) * size);
         var body = thing.Need<ActiveRagdoll>();
         (body.HitResistance, body.HitTolerance) = (14, 72);
         var data = thing.Add_Creature_Rules();
         (data.group, data.wolf, data.type) = (Animals_Group.wolf, kind, Animals_Type.attack);
         thing.Add<Progress>();
-        var breast = thing.AddChild("Ram", new(0, .7f, .35f));
+        var breast = thing.AddChild("Ram", new Vector3(0, .7f, .35f) * size);
         breast.Layer = Layer.IgnoreRay;
         var touch = breast.Add<Collider>();
-        (touch.Kind, touch.Shape) = (ColliderKind.Trigger, Shape.Sphere(.35f));
+        (touch.Kind, touch.Shape) = (ColliderKind.Trigger, Shape.Sphere(.35f * size));
         breast.Add<Ram_Trigger>();
-        thing.AddChild("CameraTarget", new(0, .9f, 0)).Add<CameraTarget>();
+        thing.AddChild("CameraTarget", new(0, .9f * size, 0)).Add<CameraTarget>();
     }
 }

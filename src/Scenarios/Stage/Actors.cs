@@ -7,11 +7,14 @@ namespace Pawstead.Scenarios;
 static class Actors
 {
     /// <summary>The player's wolf, with its controls and the camera behind it.</summary>
-    public static Player_Wolf Add_Player(this World world, Vector3 at = default, float yaw = 0, string template = "Player_Mountain_Wolf")
+    public static Player_Wolf Add_Player(this World world, Vector3 at = default, float yaw = 0, string template = "Player_Mountain_Wolf") =>
+        world.Add_Player<Player_Wolf>(template, at, yaw);
+
+    public static T Add_Player<T>(this World world, string template, Vector3 at = default, float yaw = 0) where T : Player_Animal
     {
         world.Add_Follow_Camera();
         world.Canvas(nameof(Main_Canvas)).With(out Main_Canvas _).Add_Hud();
-        return world.Room.Spawn(template, world.Land.Grounded(at), Angles.Turn(yaw))!.Need<Player_Wolf>();
+        return world.Room.Spawn(template, world.Land.Grounded(at), Angles.Turn(yaw))!.Need<T>();
     }
 
     /// <summary>A creature that waits for what the script does with it.</summary>

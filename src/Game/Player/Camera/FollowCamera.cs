@@ -98,8 +98,9 @@ public abstract class FollowCamera : Component
         Zoom();
         if (!Turn())
             Return_To_Rest(followed, dt);
-        // From a larger animal the player stands back.
-        size = (1 + followed.Root.Scale) / 2;
+        // From a larger animal the player stands back, and to a small one he bends down.
+        var large = followed.Root.Get<Player_Animal>()?.Size ?? followed.Root.Scale;
+        size = MathF.Min(large, (1 + large) / 2);
         distance = Math.Clamp(Angles.Ease(distance, Wanted, zoomSmoothing * dt), minDistance * size, maxDistance * size);
 
         var middle = targetSmoothing > 0 && about is { } last ? Angles.Ease(last, followed.Position, targetSmoothing * dt) : followed.Position;

@@ -60,8 +60,8 @@ public sealed partial class Player_Wolf
         if (!view.IsMine)
             return;
         foreach (var one in Scene.families)
-            if (one.Get<Player_Wolf>() is { } wolf)
-                wolf.view.Call(nameof(Net_Howling), To.OwnerOrMaster, World.Room.Me, Object.Position);
+            if (one.Get<Player_Animal>() != null)
+                one.Need<NetView>().Call(nameof(Net_Howling), To.OwnerOrMaster, World.Room.Me, Object.Position);
     }
 
     [ByName]
