@@ -7,18 +7,20 @@ namespace Pawstead.Game;
 public sealed partial class GameManager
 {
     /// <summary>Stores how the player is, and what he has won since it was last stored.</summary>
-    public void Send_Condition()
+    /// <returns>None when there is nothing to store.</returns>
+    public Asked? Send_Condition()
     {
         if (player?.Get<Progress>() is not { IsLoaded: true } progress)
-            return;
+            return null;
         var account = UserManager.In(World);
         var name = World.Record.USER_NAME;
         if (player.Get<IPlayerBody>()?.Needs is { } now)
             account.SetCondition(name, (int)now.hungry, (int)now.thirst, (int)now.dung, (int)now.urine, (int)now.hp, (int)now.stress);
-        account.SetHonorAndExp(name, progress.user_honor, progress.user_ex);
+        var stored = account.SetHonorAndExp(name, progress.user_honor, progress.user_ex);
         // What was kept of an earlier visit is out of date.
         if (World.Record.UPDATE_NAME == name)
             World.Record.UPDATE = false;
+        return stored;
     }
 
     /// <summary>

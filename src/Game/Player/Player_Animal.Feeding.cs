@@ -99,8 +99,8 @@ public abstract partial class Player_Animal
         return true;
     }
 
-    /// <summary>Dead flesh before its breast, or before its paws.</summary>
-    bool Reach(float height, out Hit hit) => Object.Sphere(
+    /// <summary>Food before its breast, or before its paws.</summary>
+    protected bool Reach(float height, out Hit hit) => Object.Sphere(
         Object.Position + Vector3.UnitY * height * Size, .25f * Size, Object.Forward, MathF.Min(1, Size), Layer.Ragdoll, out hit);
 
     void Eat()
@@ -112,7 +112,7 @@ public abstract partial class Player_Animal
 
     /// <summary>One bite.</summary>
     [ByName]
-    protected void Eatting()
+    protected virtual void Eatting()
     {
         Play(Cries.Eating, .5f);
         effects.Bleed();

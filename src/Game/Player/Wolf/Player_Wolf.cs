@@ -35,6 +35,7 @@ public sealed partial class Player_Wolf : Player_Animal
             case AnimalState.Pissing: End_Action(pissing, "Pissing"); break;
             case AnimalState.Diging: End_Action(diging, "Diging"); break;
             case AnimalState.Dance: End_Action(dance, "Dance"); break;
+            case AnimalState.Eating when flower is { Object.IsActive: true }: break;
             default: base.Set_State(dt); break;
         }
         Calm_Down(dt);
@@ -44,9 +45,12 @@ public sealed partial class Player_Wolf : Player_Animal
 
     protected override void Stand()
     {
+        flower = null;
         Do_As_Wished();
         if (_characterState == AnimalState.Idle)
             base.Stand();
+        if (_characterState == AnimalState.Idle)
+            Check_Flower();
         if (_characterState == AnimalState.Idle && idle == 0 && Scene.Get_Best_Target() == null)
             Relieve();
     }

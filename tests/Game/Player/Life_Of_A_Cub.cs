@@ -1,0 +1,42 @@
+using Pawstead.Engine;
+using Pawstead.Game;
+
+namespace Pawstead.Tests;
+
+/// <summary>How a player becomes a cub, what others make of it, and how it ends.</summary>
+public class Life_Of_A_Cub
+{
+    static Special_Flower Plant_Flower(World world, Vector3 at)
+    {
+        var flower = world.Make("Special_Flower");
+        (flower.Position, flower.Layer) = (at, Layer.Ragdoll);
+        var touch = flower.Add<Collider>();
+        (touch.NeverMoves, touch.Shape) = (true, Shape.Sphere(.3f));
+        return flower.Add<Special_Flower>();
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void Who_has_cubs_and_eats_the_flower_is_one_until_it_dies(int cubs)
+    {
+        using var world = new World(Den.Content);
+        world.Preferences.Set("USER_CUB_COUNT", cubs);
+        var wolf = world.Be_Born(at: new(3, 0, 4));
+        var flower = Plant_Flower(world, new(3, .3f, 5));
+        world.Run(2);
+        Assert.False(flower.Object.IsActive);
+        var player = GameManager.In(world).player!;
+        Assert.Equal((cubs > 0, cubs > 0), (world.Record.USER_WOLFCUB, wolf.Object.IsGone));
+        Assert.Equal(cubs == 0, world.Find<Popup_Notice>() != null);
+        if (cubs == 0)
+            return;
+        Assert.True(Vector3.Distance(player.Position, new(3, 0, 4)) < .3f);
+        Assert.NotNull(world.Find_Named("Effect_Change_WolfCub"));
+
+        world.Run(5);
+        Damage_Controller.Send_doHitReaction(0, player, new(60, Vector3.UnitX, 500));
+        world.Run(1);
+        Assert.Equal((AnimalState.Death, false), (player.Need<Player_WolfCub>()._characterState, world.Record.USER_WOLFCUB));
+    }
+}
