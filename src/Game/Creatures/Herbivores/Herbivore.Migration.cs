@@ -27,10 +27,12 @@ public abstract partial class Herbivore
 
     protected override void Set_State(float dt)
     {
-        if (_characterState == AnimalState.Move_Big_Scale)
-            Migrate(dt);
-        else
-            base.Set_State(dt);
+        switch (_characterState)
+        {
+            case AnimalState.Idle when Takes_Its_Time && idle != 0: Stop(); break; // until its clip is over
+            case AnimalState.Move_Big_Scale: Migrate(dt); break;
+            default: base.Set_State(dt); break;
+        }
     }
 
     protected override void Stand()

@@ -8,9 +8,6 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed class Zebra : Kicker, ISpecies
 {
-    // Metres per second that each rider costs it, and what is always left.
-    const float Burden = 3, Least_Run = 6;
-
     static readonly Animal_Template zebra = new("Zebra", "zebra", Animals_Group.zebra, Build.Heavy)
     {
         Hp = 180, Damage = 18, Most_Harm = 30, Reach = 2.8f, Run = 7, Food = 22, Experience = 1400, Points = 28,
@@ -33,11 +30,8 @@ public sealed class Zebra : Kicker, ISpecies
     };
 
     protected override bool Migrates => true;
-
-    // Its clip tells when it is done.
-    protected override float Grazing_Seconds => float.PositiveInfinity;
-
-    protected override float Check_Run_Speed() => MathF.Max(Least_Run, run_speed * hp / hp_max - Burden * hangOn_count);
+    protected override bool Takes_Its_Time => true;
+    protected override float Check_Run_Speed() => Steady_Speed();
 
     protected override int Front_Blow() => 3;
     protected override int Hind_Blow() => World.Random.Whole(1, 3);
@@ -49,34 +43,10 @@ public sealed class Zebra : Kicker, ISpecies
         ? new Blow(Bearing.Ahead, 50, -Vector3.UnitY) { Close = 1 }
         : new Blow(Bearing.Behind, 70, -Vector3.UnitZ) { Close = 1 });
 
-    /// <summary>After a meal it may shake itself, scratch or look around before it goes on.</summary>
-    protected override void After_Meal()
-    {
-        base.After_Meal();
-        idle = World.Random.Whole(0, 4);
-    }
-
-    protected override void Stand()
-    {
-        if (idle == 0)
-            base.Stand();
-        else
-            Stop();
-    }
-
     protected override void Send_Animator()
     {
         base.Send_Animator();
-        _Animator.Set("eating", _characterState is AnimalState.Eating or AnimalState.Thirst);
-        _Animator.Set("idle", idle);
         _Animator.Set("attack", Blow);
-    }
-
-    [ByName]
-    void OnIdleEnd()
-    {
-        if (view.IsMine && _characterState == AnimalState.Idle)
-            Set_Idle();
     }
 }
 
