@@ -41,6 +41,9 @@ public abstract partial class Player_Animal
     /// <summary>What its death costs the player.</summary>
     protected virtual void Store_Death() { }
 
+    /// <summary>It would rather stand than lie.</summary>
+    protected virtual bool Wants_Up => true;
+
     /// <summary>What it was doing ends with a fall.</summary>
     protected virtual void Stop_Actions() { }
 
@@ -82,7 +85,7 @@ public abstract partial class Player_Animal
         if (!Object.Ray(root.Position, -Vector3.UnitY, 1, floor, out _))
             return;
         var lies = root.Velocity.LengthSquared() <= .01f && _Ragdoll.captured_count == 0;
-        if ((lies || _Ragdoll.Lain >= getUp_time) && Check_GetUp_HangOn())
+        if ((lies || _Ragdoll.Lain >= getUp_time) && Wants_Up && Check_GetUp_HangOn())
             _Ragdoll.GetUp();
     }
 

@@ -30,7 +30,7 @@ public abstract partial class Player_Animal
 
     public void HangOff() => hangOn.Let_Go();
 
-    bool May_Bite_On => useHangOn && mouth.Part == null && !Hangs;
+    protected bool May_Bite_On => useHangOn && mouth.Part == null && !Hangs;
 
     void Check_HangOn()
     {

@@ -78,7 +78,7 @@ public abstract partial class Player_Animal
     }
 
     /// <summary>Where the player wants to go, as the camera sees it.</summary>
-    Vector3 Wish()
+    protected Vector3 Wish()
     {
         var wish = new Vector3(World.Input.Axis("Horizontal"), 0, World.Input.Axis("Vertical"));
         return wish == Vector3.Zero ? To_Kill() : Vector3.Transform(wish, Angles.Turn(World.Camera?.Object.Yaw ?? 0));

@@ -39,4 +39,33 @@ public class Life_Of_A_Cub
         world.Run(1);
         Assert.Equal((AnimalState.Death, false), (player.Need<Player_WolfCub>()._characterState, world.Record.USER_WOLFCUB));
     }
+
+    [Fact]
+    public void A_wolf_of_the_family_carries_it_until_it_wants_to_walk()
+    {
+        using var worlds = new Worlds(Den.Content);
+        var (ash, birch) = (worlds.Join("Ash"), worlds.Join("Birch"));
+        var wolf = ash.Be_Born();
+        birch.Canvas().Add_Hud();
+        var cub = birch.Room.Spawn("Player_WolfCub", new(0, 0, 1.6f))!.Need<Player_WolfCub>();
+        worlds.Run(6);
+        var health = cub.hp;
+        ash.Input.Set(Key.Space, true);
+        worlds.Run(1.1f);
+        ash.Input.Set(Key.W, true);
+        worlds.Until(() => wolf.Carried != null);
+        ash.Input.Set(Key.Space, false);
+        worlds.Run(8);
+        Assert.All([ash, birch], world => Assert.True(Distance(world) < 1.5f, $"It lies {Distance(world)} m from the wolf."));
+        Assert.Equal((health, true), (cub.hp, wolf.Object.Position.Z > 8));
+
+        ash.Input.Set(Key.W, false);
+        birch.Input.Set(Key.S, true);
+        worlds.Until(() => wolf.Carried == null);
+        worlds.Run(4);
+        Assert.Equal((AnimalState.Walking, true), (cub._characterState, Distance(ash) > 2));
+
+        float Distance(World world) => Vector3.Distance(
+            world.Room.Find(cub.Get<NetView>()!.Id)!.Get<Animal_Data>()!.Place, wolf.In(world).Object.Position);
+    }
 }

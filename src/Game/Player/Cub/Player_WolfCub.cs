@@ -31,6 +31,9 @@ public sealed class Player_WolfCub : Player_Animal
     // Only where nothing in the water would eat it.
     protected override bool May_Swim => World.Territory is { Kind: Territory_Kind.Home } or { Scene: "Pawstead Resort" };
 
+    /// <summary>In a wolf's jaws it hangs still until its player wants to go somewhere.</summary>
+    protected override bool Wants_Up => _Ragdoll.Carriers is not [var carrier, ..] || carrier.Get<Player_Wolf>() == null || Wish() != Vector3.Zero;
+
     public override int Get_Attack(float charge) => charge switch { <= .2f => 1, <= .4f => 2, _ => 3 };
 
     protected override bool May_Strike_Running(int attack) => false;
@@ -43,6 +46,19 @@ public sealed class Player_WolfCub : Player_Animal
         var species = view.Owner?.Properties.Get("USER_SPECIES").AsInt ?? 0;
         _Animal_Data.wolf = Wolf_Species.All[Math.Clamp(species, 0, Wolf_Species.All.Length - 1)];
         base.Begin();
+    }
+
+    /// <summary>Its hull stays where it stood, and would bar the way of whoever carries it.</summary>
+    protected override void Go_Down()
+    {
+        base.Go_Down();
+        Object.Need<Collider>().Enabled = false;
+    }
+
+    protected override void Come_To_Itself(bool hasFallen)
+    {
+        Object.Need<Collider>().Enabled = true;
+        base.Come_To_Itself(hasFallen);
     }
 
     protected override void Store_Death()

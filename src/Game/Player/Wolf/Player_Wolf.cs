@@ -38,6 +38,7 @@ public sealed partial class Player_Wolf : Player_Animal
             case AnimalState.Eating when flower is { Object.IsActive: true }: break;
             default: base.Set_State(dt); break;
         }
+        Mind_Cubs();
         Calm_Down(dt);
         if (smell && _characterState is not (AnimalState.Idle or AnimalState.Walking))
             Set_Smell(false);
