@@ -6,22 +6,16 @@ namespace Pawstead.Game;
 /// Keeps a valley for a species of wolves. It wanders about its nest, goes at strangers and carries them off in its jaws. Who gets below it
 /// makes it rise, and every few minutes it takes to the air for a hunt. Another guardian is its numbers, and what it does from above.
 /// </summary>
-public abstract partial class Guardian_Dragon : Animal
+public abstract partial class Guardian_Dragon : Dragon
 {
     /// <summary>Its attacks, by the numbers of their clips.</summary>
     protected const int Bite = 1, Lunge = 2, Rise = 3, Call = 4;
 
-    // Seconds that it runs about with its victim, and how many of ten times it only screams.
-    const float Runs_Off = 10, Screams = .27f;
+    // Seconds that it runs about with its victim.
+    const float Runs_Off = 10;
 
     // Metres: whoever is nearer is below its belly, and from so much farther than its reach it lunges.
     const float Below = 4, Lunges_From = 1.3f;
-
-    /// <summary>Those in its valley whom it does not know, as it saw them last.</summary>
-    protected readonly List<SceneObject> strangers = [];
-
-    Every look_out = new(.25f);
-    Captured jaws = null!;
 
     protected override Traits Defaults => new() { Territory = 50, Riders_To_Fell = 3 };
 
@@ -29,19 +23,8 @@ public abstract partial class Guardian_Dragon : Animal
     protected override void Join_Scene() => Take_Sides();
     protected override Which Strangers => Which.Not(_Animal_Data.wolf);
 
-    // It chooses its enemies itself, and stays with the master of the room.
-    protected override bool Is_Watchful => false;
-    protected override Animal_Data? Companion => null;
-
     /// <summary>It is time for what only this guardian does.</summary>
     protected abstract bool Wants_To_Call();
-
-    protected override void Wake()
-    {
-        base.Wake();
-        jaws = Object.Need<Captured>();
-        jaws.Stoops = false;
-    }
 
     protected override void Begin()
     {
@@ -55,11 +38,11 @@ public abstract partial class Guardian_Dragon : Animal
         switch (_characterState)
         {
             case AnimalState.Walking when look_out.Due(dt) && Finds_Strangers(): Go_At_Strangers(); break;
-            case AnimalState.Scream: Stop(); break; // until its clip is over
             case AnimalState.Attack_Search: Hunt(); break;
             case AnimalState.Attack when attack == Rise: Hang_Above(); break;
             case AnimalState.Attack when attack != Lunge: Stop(); break;
-            case AnimalState.Attack_Running: Run_Off(dt); break;
+            case AnimalState.Attack_Running when Has_Run_About(dt, Runs_Off): Drop_Victim(); break;
+            case AnimalState.Attack_Running: break;
             default:
                 if (!Set_Flying_State(dt))
                     base.Set_State(dt);
@@ -78,13 +61,6 @@ public abstract partial class Guardian_Dragon : Animal
             Enter(AnimalState.Scream);
         else
             Set_Walking(Get_Random_Position());
-    }
-
-    protected bool Finds_Strangers()
-    {
-        Find_Others(strangers, float.PositiveInfinity);
-        strangers.RemoveAll(thing => thing.Get<Animal_Data>() is not { animals_state: not AnimalState.Death } one || !Minds(one));
-        return strangers.Count > 0;
     }
 
     void Go_At_Strangers()
@@ -120,26 +96,15 @@ public abstract partial class Guardian_Dragon : Animal
 
     protected override int Choose_Attack(float aside) => aside <= _Animal_Data.attack_angle / 2 ? Bite : 0;
 
-    // Its clips tell when it calls.
-    protected override void Cry_At_Impact() { }
-
-    protected override void Strike(int number)
-    {
-        Strike(new Blow(Bearing.Ahead, 0, -Vector3.UnitY) { Aim = .5f, Fells = true, Only_First = true });
-        if (jaws.Held == null && Struck is [var one])
-            jaws.Take(one.Object.Need<ActiveRagdoll>().Bones[0]);
-    }
+    protected override void Strike(int number) => Seize();
 
     /// <summary>After a bite it drops its victim. From a lunge it runs off with him.</summary>
     protected override void After_Attack()
     {
         if (jaws.Held != null && attack == Lunge)
-        {
             Set_Running_Off();
-            return;
-        }
-        jaws.Let_Go();
-        Set_Idle();
+        else
+            Drop_Victim();
     }
 
     /// <summary>What its body does to those in its way: in flight by its belly, on the ground by its feet.</summary>
@@ -154,8 +119,6 @@ public abstract partial class Guardian_Dragon : Animal
     {
         base.Send_Animator();
         flight!.Show(_Animator, starts: _characterState == AnimalState.Flying_Move);
-        _Animator.Set("scream", _characterState == AnimalState.Scream);
-        _Animator.Set("attack", Blow);
     }
 
     void Set_Running_Off()
@@ -164,25 +127,13 @@ public abstract partial class Guardian_Dragon : Animal
         destination = Get_Random_Position();
     }
 
-    void Run_Off(float dt)
+    void Drop_Victim()
     {
-        if (Has_Arrived)
-            destination = Get_Random_Position();
-        Go(run_speed, Within_Walls(dt));
-        if (checkTimer < Runs_Off)
-            return;
         jaws.Let_Go();
         Set_Idle();
     }
 
-    [ByName] void OnAttackEnd(int number) => OnAttackEnd();
-    [ByName] void OnRoar() => Cry(sounds.Roar);
-    [ByName] void OnScream() => Shake_Ground();
+    protected override void After_Scream() => Set_Walking(Get_Random_Position());
 
-    [ByName]
-    void OnScreamEnd()
-    {
-        if (view.IsMine && _characterState == AnimalState.Scream)
-            Set_Walking(Get_Random_Position());
-    }
+    [ByName] void OnRoar() => Cry(sounds.Roar);
 }

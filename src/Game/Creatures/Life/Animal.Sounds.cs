@@ -36,11 +36,12 @@ public abstract partial class Animal
     protected void Raise_Dust(string foot) => Raise_Dust(skeleton.World_Position(skeleton.Joint(foot)));
 
     /// <summary>Whoever watches from near feels the weight of it.</summary>
-    protected void Shake_Ground()
-    {
-        if (World.Camera is { } eye && Vector3.Distance(eye.Object.Position, Object.Position) <= Felt_From)
-            eye.Get<_CameraShake>()?.Shake(1, Vector3.One, new(2, .5f, .5f), distance: .02f, speed: 50, decay: .5f);
-    }
+    protected void Shake_Ground() =>
+        Watched_Within(Felt_From)?.Shake(1, Vector3.One, new(2, .5f, .5f), distance: .02f, speed: 50, decay: .5f);
+
+    /// <summary>The view of this client's player, if he is so near.</summary>
+    protected _CameraShake? Watched_Within(float distance) =>
+        World.Camera is { } eye && Vector3.Distance(eye.Object.Position, Object.Position) <= distance ? eye.Get<_CameraShake>() : null;
 
     void Raise_Dust(Vector3 at)
     {

@@ -1,0 +1,96 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>What all dragons do on the ground: they choose their enemies themselves, roar at them, and keep whom they bite in their jaws.</summary>
+public abstract class Dragon : Animal
+{
+    /// <summary>Of all times that it has stood about, how often it roars.</summary>
+    protected const float Screams = .27f;
+
+    /// <summary>Those who are its business, as it saw them last, the nearest first.</summary>
+    protected readonly List<SceneObject> strangers = [];
+
+    protected Every look_out = new(.25f);
+    protected Captured jaws = null!;
+
+    // It stays with the master of the room.
+    protected override bool Is_Watchful => false;
+    protected override Animal_Data? Companion => null;
+
+    protected override void Wake()
+    {
+        base.Wake();
+        jaws = Object.Need<Captured>();
+        jaws.Stoops = false;
+    }
+
+    protected override void Set_State(float dt)
+    {
+        if (_characterState == AnimalState.Scream)
+            Stop(); // until its clip is over
+        else
+            base.Set_State(dt);
+    }
+
+    protected bool Finds_Strangers()
+    {
+        Find_Others(strangers, float.PositiveInfinity);
+        strangers.RemoveAll(thing => thing.Get<Animal_Data>() is not { animals_state: not AnimalState.Death } one || !Minds(one));
+        return strangers.Count > 0;
+    }
+
+    /// <summary>Nothing hides anybody from a dragon: it hears each breath near it, and sees far ahead.</summary>
+    protected override bool Perceives(Animal_Data one)
+    {
+        var place = one.Object.Position;
+        return Vector3.Distance(Object.Position, place) <= Hearing
+            || Vector3.Distance(pivot_head, place) <= Sight && MathF.Abs(Get_Target_Angle(place)) < _Animal_Data.search_angle / 2;
+    }
+
+    /// <summary>Runs here and there.</summary>
+    /// <returns>It has done so for long enough.</returns>
+    protected bool Has_Run_About(float dt, float seconds)
+    {
+        if (Has_Arrived)
+            destination = Get_Random_Position();
+        Go(run_speed, Within_Walls(dt));
+        return checkTimer >= seconds;
+    }
+
+    // Its clips tell when it calls.
+    protected override void Cry_At_Impact() { }
+
+    /// <summary>It throws over the nearest one before it.</summary>
+    protected void Snap() => Strike(new Blow(Bearing.Ahead, 0, -Vector3.UnitY) { Aim = .5f, Fells = true, Only_First = true });
+
+    /// <summary>The same, and keeps him, if it has nobody yet.</summary>
+    protected void Seize()
+    {
+        Snap();
+        if (jaws.Held == null && Struck is [var one])
+            jaws.Take(one.Object.Need<ActiveRagdoll>().Bones[0]);
+    }
+
+    protected override void Send_Animator()
+    {
+        base.Send_Animator();
+        _Animator.Set("scream", _characterState == AnimalState.Scream);
+        _Animator.Set("attack", Blow);
+    }
+
+    /// <summary>Its roar is felt, on every client.</summary>
+    protected virtual void Shake_All() => Shake_Ground();
+
+    protected abstract void After_Scream();
+
+    [ByName] void OnAttackEnd(int number) => OnAttackEnd();
+    [ByName] void OnScream() => Shake_All();
+
+    [ByName]
+    void OnScreamEnd()
+    {
+        if (view.IsMine && _characterState == AnimalState.Scream)
+            After_Scream();
+    }
+}
