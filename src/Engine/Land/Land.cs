@@ -43,8 +43,17 @@ public sealed partial class Land
     public IReadOnlyList<Place> Places { get; init; } = [];
     public IReadOnlyList<Jump> Jumps { get; init; } = [];
 
+    /// <summary>The place of that name, if there is one.</summary>
+    public Place? Find(string name)
+    {
+        foreach (var place in Places)
+            if (place.Name == name)
+                return place;
+        return null;
+    }
+
     /// <summary>The place of that name, which must be there.</summary>
-    public Place Place(string name) => Places.FirstOrDefault(place => place.Name == name)
+    public Place Place(string name) => Find(name)
         ?? throw ContentException.UnknownName("This land", name, "place", Places.Select(static place => place.Name));
 
     /// <summary>The ground under that place. What is drawn lies within some centimetres.</summary>

@@ -139,6 +139,7 @@ public sealed partial class Master_Join : Component, IRoomEvents
             if (room_manager)
                 World.Room.SpawnForRoom("Check_Room");
         }
+        Create_Child();
         if (create_player)
             Create_Player();
         Show_Booster();

@@ -36,6 +36,9 @@ public sealed record Animal_Template(string Name, string Blueprint, Animals_Grou
     /// <summary>What the nose and the arrows of players know it as. Without it, prey is "Prey", and hunters are not smelt.</summary>
     public string? Tag { get; init; }
 
+    /// <summary>The text about its movement, where that is not the one of its blueprint.</summary>
+    public string? Movement { get; init; }
+
     /// <summary>On land, in water, or in both.</summary>
     public Going Going { get; init; }
 
@@ -101,6 +104,7 @@ public static class Animal_Templates
         content.Add_Shared<T>(kind.Name, thing =>
         {
             thing.Add_Animal_Body(creatures, kind.Blueprint);
+            thing.Need<Animator>().Text = kind.Movement;
             thing.Add_Agent(creatures.Blueprint(kind.Blueprint), kind);
             thing.Scale = kind.Scale;
             thing.Tag = kind.Tag ?? (kind.Type == Animals_Type.attack ? thing.Tag : "Prey");

@@ -85,7 +85,7 @@ public sealed class Animal_That_Changes_Hands : EveryAnimal
             else if (passedOn.Add(state))
                 animal.Get<NetView>()!.Give_To(pack[owner].Room.Connection.Players[1 - owner]);
             // Some lie for ever where they fell.
-            Assert.True(sample - since < 100 * Samples || state is AnimalState.Resting or AnimalState.Sleeping || animal.Traits.Riders_To_Hold == 0,
+            Assert.True(sample - since < 100 * Samples || state is AnimalState.Resting or AnimalState.Sleeping or AnimalState.Sitting || animal.Traits.Riders_To_Hold == 0,
                 $"It stays in {state} since it was passed on.");
             if (sample % (60 * Samples) == 0)
                 animal.thirst.Level = 0;

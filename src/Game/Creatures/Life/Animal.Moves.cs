@@ -17,7 +17,7 @@ public abstract partial class Animal
     protected Vector3 pivot_head => skeleton.World_Position(head);
 
     /// <summary>It finishes its bite, or has to get up first.</summary>
-    protected bool Is_Busy => _Animator.StateTag is "Eating" or "Resting" or "REST" or "Sleeping" or "Attack" or "Attacks";
+    protected bool Is_Busy => _Animator.StateTag is "Eating" or "Resting" or "REST" or "Sleeping" or "Sitting" or "Attack" or "Attacks";
 
     /// <summary>It is where it wanted to go, or as near as one can get.</summary>
     protected bool Has_Arrived => nv.Destination == destination && nv.Remaining <= 1;

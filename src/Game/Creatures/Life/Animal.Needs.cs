@@ -31,11 +31,17 @@ public abstract partial class Animal
 
     protected void Set_Thirst()
     {
-        if (Scene.thirstZones.Get_Best_Target(Object.Position) is not { } water)
+        if (Water() is not { } water)
             return;
         Enter(AnimalState.Thirst_Search);
-        destination = water.Position;
+        destination = water;
     }
+
+    /// <summary>Where it drinks.</summary>
+    protected virtual Vector3? Water() => Scene.thirstZones.Get_Best_Target(Object.Position)?.Position;
+
+    /// <summary>It has drunk enough.</summary>
+    protected virtual void Be_Quenched() => Set_Idle();
 
     void Go_To_Water()
     {
@@ -52,7 +58,7 @@ public abstract partial class Animal
             return;
         thirst.Take(Gulp);
         if (thirst.Is_Met)
-            Set_Idle();
+            Be_Quenched();
     }
 
     protected void Check_Recovery(float dt)

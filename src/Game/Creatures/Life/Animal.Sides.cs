@@ -13,8 +13,14 @@ public abstract partial class Animal
             Scene.Set_Enemies(Object);
             return;
         }
+        Join_Family();
+    }
+
+    /// <summary>It is on the side of every player here.</summary>
+    protected void Join_Family()
+    {
         Scene.Set_Families(Object);
-        // Nobody's own guard feels his teeth.
+        // Nobody's own family feels his teeth.
         (body.ActiveLayer, body.InactiveLayer) = (Layer.ColliderLayer, Layer.ColliderInactiveLayer);
     }
 }

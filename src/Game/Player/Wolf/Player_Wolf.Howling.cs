@@ -60,7 +60,7 @@ public sealed partial class Player_Wolf
         if (!view.IsMine)
             return;
         foreach (var one in Scene.families)
-            if (one.Get<Player_Animal>() != null)
+            if (one.Get<Player_Animal>() != null || one.Get<WolfCub>() != null)
                 one.Need<NetView>().Call(nameof(Net_Howling), To.OwnerOrMaster, World.Room.Me, Object.Position);
     }
 

@@ -1,0 +1,233 @@
+using Pawstead.Engine;
+using Pawstead.Online;
+
+namespace Pawstead.Game;
+
+/// <summary>
+/// A cub that lives at the home of its parents. By day it trots after them and plays with small prey, at night it sleeps in the den.
+/// It eats what they have left for it.
+/// </summary>
+public sealed class WolfCub : Animal, ISpecies, IStreamed
+{
+    public const int Coats = 4;
+
+    // Metres: how far it chases others, and how near a parent or the den must be to matter.
+    const float Chase = 30, Near = 10;
+    const float Chase_Seconds = 10, Settling_Seconds = 2;
+
+    // From this level of food on it looks for a meal.
+    const float Peckish = 30;
+
+    Every look_for_prey = new(.5f), look_for_food = new(1);
+    SceneObject? target;
+    int skin;
+    string dad_name = "", mom_name = "";
+
+    public static Species Kinds => new Species<WolfCub, WolfCub_Network, WolfCub_Network_Ragdoll>(new Animal_Template(
+        "WolfCub", "wolf-cub", Animals_Group.wolf, Build.Slight)
+    {
+        Movement = "home-cub", Type = Animals_Type.attack, Gender = Animals_Gender.young, Senses = (Chase, Near, 160),
+        Hp = 30, Most_Harm = 15, Food = 4, Experience = 0, Points = 0,
+        Sounds = new() { Squeak = Pawstead.Game.Sounds.cub_hit },
+    });
+
+    protected override Traits Defaults => new() { Hunger = (.1f, .2f), Thirst = (.01f, .1f), Lies_Still = .01f };
+    protected override Living_List Kin => Scene.families;
+
+    /// <summary>It lives among its family, and has no fear of anybody.</summary>
+    protected override bool Is_Watchful => false;
+
+    Vector3 Den => Mark("Home");
+    Vector3 Before_The_Den => Mark("Home_Exit");
+
+    /// <summary>Whose cub it is, and its coat.</summary>
+    public void Be_Born(string dad, string mom, int coat)
+    {
+        (dad_name, mom_name) = (dad, mom);
+        Set_SkinnedMeshRenderer(coat);
+    }
+
+    void Set_SkinnedMeshRenderer(int index) => Object.Need<Looks>().Wear(skin = index);
+
+    protected override void Join_Scene() => Join_Family();
+
+    protected override void Begin()
+    {
+        base.Begin();
+        Set_SkinnedMeshRenderer(skin);
+        if (view.IsMine)
+            Enter(AnimalState.Sleeping);
+    }
+
+    protected override void Set_State(float dt)
+    {
+        switch (_characterState)
+        {
+            case AnimalState.Walking: base.Set_State(dt); Look_For_Prey(dt); break;
+            case AnimalState.Target_Search: Run_After_Target(); break;
+            case AnimalState.Position_Search: Run_To_Place(); break;
+            case AnimalState.Sleeping_Search: Go_To_Bed(AnimalState.Sleeping_Ready); break;
+            case AnimalState.Home_Search: Go_To_Bed(AnimalState.Sitting_Ready); break;
+            case AnimalState.Sleeping_Ready: Make_Itself_Comfortable(AnimalState.Sleeping); break;
+            case AnimalState.Sitting_Ready: Make_Itself_Comfortable(AnimalState.Sitting); break;
+            case AnimalState.Sleeping: Sleep(); break;
+            case AnimalState.Sitting: Stop(); break; // too hungry to play, until there is food or a parent calls
+            default: base.Set_State(dt); break;
+        }
+    }
+
+    protected override void Stand()
+    {
+        Stop();
+        if (checkTimer < idleWaitTime)
+            return;
+        if (World.Is_Night)
+            Enter(AnimalState.Sleeping_Search);
+        else if (hungry.Is_Urgent)
+            Enter(AnimalState.Home_Search);
+        else if (Nearest_Prey() is { } prey)
+            Run_After(prey);
+        else
+            Set_Walking(Is_Near(Den) ? Before_The_Den : Parent_To_Follow()
+                ?? (Is_Around_The_Den(Object) ? Get_Random_Position(Near) : Before_The_Den));
+    }
+
+    /// <summary>It goes back to where the others are.</summary>
+    protected override void Be_Full() => Run_To(Parent_To_Follow() ?? Before_The_Den);
+
+    protected override void Be_Quenched() => Be_Full();
+
+    protected override Vector3? Water() => World.Land.Find("Position_Thirst")?.At ?? base.Water();
+
+    protected override void Check_Needs(float dt)
+    {
+        base.Check_Needs(dt);
+        if (hungry.Level <= Peckish && look_for_food.Due(dt)
+            && _characterState is AnimalState.Idle or AnimalState.Walking or AnimalState.Sleeping or AnimalState.Home_Search or AnimalState.Sitting
+            && Scene.carcass.Get_Best_Target(Object.Position, Inedible) is { } food)
+            Eat_Of(food);
+    }
+
+    protected override void Send_Animator()
+    {
+        base.Send_Animator();
+        _Animator.Set("eating", _characterState == AnimalState.Eating ? 1 : 0);
+        _Animator.Set("drink", _characterState == AnimalState.Thirst);
+        _Animator.Set("sleeping", _characterState == AnimalState.Sleeping);
+        _Animator.Set("sitting", _characterState == AnimalState.Sitting);
+    }
+
+    void IStreamed.Stream_Changes(ref StateStream s)
+    {
+        var coat = skin;
+        s.Value(ref coat, 0, Coats - 1);
+        s.Value(ref dad_name);
+        s.Value(ref mom_name);
+        if (coat != skin)
+            Set_SkinnedMeshRenderer(coat);
+    }
+
+    /// <summary>It runs to a parent that howls, even out of its sleep.</summary>
+    [NetCall]
+    void Net_Howling(RoomPlayer sender, Vector3 _)
+    {
+        if (sender == (view.Sender ?? World.Room.Me) && view.IsMine && Is_Alive && Wolf_Of(sender) is { } parent)
+            Run_After(parent);
+    }
+
+    void Look_For_Prey(float dt)
+    {
+        if (_characterState == AnimalState.Walking && look_for_prey.Due(dt) && Nearest_Prey() is { } prey)
+            Run_After(prey);
+    }
+
+    void Run_After(SceneObject one)
+    {
+        Enter(AnimalState.Target_Search);
+        target = one;
+    }
+
+    void Run_To(Vector3 place)
+    {
+        Enter(AnimalState.Position_Search);
+        destination = place;
+    }
+
+    void Run_After_Target()
+    {
+        if (target is not { IsGone: false } one || checkTimer >= Chase_Seconds || Vector3.Distance(one.Position, Object.Position) <= 1)
+            Set_Idle();
+        else
+            Go(run_speed, one.Position);
+    }
+
+    void Run_To_Place()
+    {
+        Go(run_speed, destination);
+        if (Vector3.Distance(Object.Position, destination) <= 1 || Has_Arrived)
+            Set_Idle();
+    }
+
+    /// <summary>It looks for a free place in the den, beside those who lie there already.</summary>
+    void Go_To_Bed(AnimalState ready)
+    {
+        Go(run_speed, destination = Den);
+        // The others may lie in the middle.
+        if (Vector3.Distance(Object.Position, destination) > 2 && !Has_Arrived)
+            return;
+        Enter(ready);
+        destination = World.Land.Grounded(World.Random.Around(Object.Position, 2));
+    }
+
+    void Make_Itself_Comfortable(AnimalState down)
+    {
+        Go(walk_speed, destination);
+        if (checkTimer >= Settling_Seconds || Vector3.Distance(Object.Position, destination) <= .05f)
+            Enter(down);
+    }
+
+    void Sleep()
+    {
+        Stop();
+        if (!World.Is_Night)
+            Run_To(Before_The_Den);
+    }
+
+    bool Is_Near(Vector3 place) => Vector3.Distance(place, Object.Position) <= Near;
+
+    // Nobody so small is let out of sight.
+    bool Is_Around_The_Den(SceneObject one) => Vector3.Distance(one.Position, Den) <= Chase;
+
+    SceneObject? Nearest_Prey() =>
+        Scene.herbivores.Get_Best_Target(Object.Position) is { } prey && Vector3.Distance(prey.Position, Object.Position) <= Chase
+        && Is_Around_The_Den(prey) ? prey : null;
+
+    /// <summary>Where the nearer parent is, if one is about and not beside it already.</summary>
+    Vector3? Parent_To_Follow()
+    {
+        Vector3? nearest = null;
+        var least = Near;
+        foreach (var one in Scene.players)
+            if (Is_Parent(one) && Vector3.Distance(one.Position, Object.Position) is > 1 and var way && way <= least)
+                (nearest, least) = (one.Position, way);
+        return nearest;
+    }
+
+    SceneObject? Wolf_Of(RoomPlayer player)
+    {
+        foreach (var one in Scene.players)
+            if (one.Get<NetView>()?.Owner == player && Is_Parent(one))
+                return one;
+        return null;
+    }
+
+    /// <summary>Parents who play as cubs themselves lead nobody.</summary>
+    bool Is_Parent(SceneObject one) =>
+        one.Get<Player_Wolf>() != null && one.Get<NetView>()?.Owner?.Nickname is { Length: > 0 } name && (name == dad_name || name == mom_name);
+
+    /// <summary>A place of its home. Elsewhere it is at home where it was born.</summary>
+    Vector3 Mark(string name) => World.Land.Find(name)?.At ?? init_position;
+}
+
+public sealed class WolfCub_Network : Animal_Network<WolfCub>;
+public sealed class WolfCub_Network_Ragdoll : Animal_Network_Ragdoll<WolfCub>;

@@ -1,0 +1,40 @@
+using Pawstead.Engine;
+using Pawstead.Online;
+
+namespace Pawstead.Game;
+
+/// <summary>The cubs of a couple, who are at home whenever one of the two comes.</summary>
+public sealed partial class Master_Join
+{
+    void IRoomEvents.MasterChanged(RoomPlayer master) => Create_Child();
+
+    /// <summary>
+    /// Brings home the cubs that the account server knows of and that are not there yet. It may be asked at any time: nobody is
+    /// born twice, and who was missed comes with the next call.
+    /// </summary>
+    public void Create_Child()
+    {
+        if (!World.Room.IsMaster || World.Territory.Kind != Territory_Kind.Home)
+            return;
+        UserManager.In(World).GetBabyColor(Saved.USER_NAME, Saved.USER_GENDER).Then(this, reply =>
+        {
+            if (!reply.Is_Lost)
+                Saved.USER_CHILD = reply[1];
+            var coats = Saved.USER_CHILD.Split('@', StringSplitOptions.RemoveEmptyEntries);
+            Saved.USER_CUB_COUNT = coats.Length;
+            if (World.Room.IsMaster)
+                Create_Child(coats);
+        });
+    }
+
+    void Create_Child(string[] coats)
+    {
+        var here = new List<WolfCub>();
+        World.FindAll(here);
+        var (dad, mom) = Saved.USER_GENDER == 0 ? (Saved.USER_NAME, Saved.USER_PARTNER) : (Saved.USER_PARTNER, Saved.USER_NAME);
+        foreach (var coat in coats.Skip(here.Count))
+            if (int.TryParse(coat, out var index) && index is >= 0 and < WolfCub.Coats)
+                World.Room.SpawnForRoom("WolfCub", World.Land.Grounded(World.Random.Around(World.Land.Place("Home").At, 1)))
+                    ?.Need<WolfCub>().Be_Born(dad, mom, index);
+    }
+}
