@@ -50,6 +50,8 @@ static class Effects
         Peril.Add<Poison>(content, Poison.Template);
         Peril.Add<Effect_FrostBomb_Shpere>(content, nameof(Effect_FrostBomb_Shpere));
         Peril.Add<Effect_Frozen_Explosion>(content, nameof(Effect_Frozen_Explosion));
+        Peril.Add<Fireball>(content, Fireball.Template);
+        Peril.Add<Damager_Dragon_Guardian>(content, nameof(Damager_Dragon_Guardian));
         content.Add_Shared("poo", static thing =>
         {
             var colour = new Vector3(.27f, .18f, .1f);

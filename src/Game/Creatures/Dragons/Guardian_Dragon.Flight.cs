@@ -13,7 +13,8 @@ public abstract partial class Guardian_Dragon
     const float Rests = 180, Hovers = 15, Hangs = 7;
 
     // Metres a second round the valley, over its enemies, and straight up or down.
-    const float Cruise = 17, Sweep = 30, Lift = 6;
+    protected const float Cruise = 17;
+    const float Sweep = 30, Lift = 6;
 
     // What its belly hits in flight, and how high it rises above somebody.
     const float Body_Reach = 3, Body_Height = .8f, Above = 5;
@@ -23,22 +24,24 @@ public abstract partial class Guardian_Dragon
     // A clip that was cut short must not keep it on the ground for ever.
     const float Longest_Start = 4;
 
+    /// <summary>Seconds since it last set out or came home.</summary>
+    protected float flying_timer;
+
     Vector3[]? round, ready, runs;
-    float flying_timer;
     int passed, fly_attack_ready_focus;
     Vector3 landing_position;
 
     // Whoever gets it in the air must know them too.
     Vector3[] Round => round ??= Game.Index.Course(World, "Dragon_Fly_Target");
     Vector3[] Ready => ready ??= Game.Index.Course(World, "Dragon_Fly_Attack_Ready");
-    Vector3[] Runs => runs ??= Game.Index.Course(World, "Dragon_Fly_Attack");
+    protected Vector3[] Runs => runs ??= Game.Index.Course(World, "Dragon_Fly_Attack");
 
-    bool Is_Ready_To_Fly => flying_timer >= Rests && Round.Length > 0 && Ready.Length > 1 && Runs.Length > 0;
+    bool Is_Ready_To_Fly => flying_timer >= Rests && Round.Length > 0 && Ready.Length > 0 && Runs.Length > 0;
 
     protected override int Riders_To_Fell => _characterState == AnimalState.Flying_Attack_Ready ? base.Riders_To_Fell : int.MaxValue;
 
     /// <summary>Once, while it hangs above somebody who got below it.</summary>
-    protected abstract void Strike_From_Above();
+    protected virtual void Strike_From_Above() { }
 
     /// <summary>What it does besides, all the time that it flies over its enemies.</summary>
     protected virtual void Hunt_From_Above(float dt) { }
@@ -57,7 +60,7 @@ public abstract partial class Guardian_Dragon
         Set_Out(AnimalState.Flying_Move);
     }
 
-    void Set_Out(AnimalState leg)
+    protected void Set_Out(AnimalState leg)
     {
         Enter(leg);
         passed = 0;
@@ -92,7 +95,7 @@ public abstract partial class Guardian_Dragon
 
     /// <summary>Flies on along a course.</summary>
     /// <returns>It has come to its end.</returns>
-    bool Follow(ReadOnlySpan<Vector3> course, float pace, bool stops = false)
+    protected bool Follow(ReadOnlySpan<Vector3> course, float pace, bool stops = false)
     {
         if (!flight!.Wants_Next)
             return false;
@@ -104,7 +107,7 @@ public abstract partial class Guardian_Dragon
         return false;
     }
 
-    /// <summary>At the first of them it hovers, at the second it begins its run.</summary>
+    /// <summary>At the first of them it hovers, at the second it begins its run. Without a second it begins where it hovers.</summary>
     void Go_To_Ready_Point()
     {
         var hovers = fly_attack_ready_focus == 0;
@@ -115,6 +118,11 @@ public abstract partial class Guardian_Dragon
             Enter(AnimalState.Flying_Attack_Ready);
             return;
         }
+        Begin_Runs();
+    }
+
+    void Begin_Runs()
+    {
         Set_Out(AnimalState.Flying_Attack_Move);
         Cry(sounds.Roar);
     }
@@ -126,6 +134,11 @@ public abstract partial class Guardian_Dragon
         flight!.Face(strangers is [{ IsGone: false } nearest, ..] ? nearest.Position : init_position, dt);
         if (checkTimer < Hovers)
             return;
+        if (Ready.Length == 1)
+        {
+            Begin_Runs();
+            return;
+        }
         fly_attack_ready_focus = 1;
         Set_Out(AnimalState.Flying_Attack_Ready_Search);
     }

@@ -24,7 +24,10 @@ public abstract partial class Guardian_Dragon : Dragon
     protected override Which Strangers => Which.Not(_Animal_Data.wolf);
 
     /// <summary>It is time for what only this guardian does.</summary>
-    protected abstract bool Wants_To_Call();
+    protected virtual bool Wants_To_Call() => false;
+
+    /// <summary>Somebody has got below its belly.</summary>
+    protected virtual void Strike_Below() => Begin_Attack(Rise);
 
     protected override void Begin()
     {
@@ -69,13 +72,19 @@ public abstract partial class Guardian_Dragon : Dragon
             Begin_Attack(Call);
         else if (Is_Ready_To_Fly)
             Take_Off();
-        else if (strangers[World.Random.Whole(0, strangers.Count)] is var one && !Carries(one))
-        {
-            Set_Predator(one.Need<Animal_Data>());
+        else if (Picks_Enemy())
             Enter(AnimalState.Attack_Search);
-        }
         else
             Set_Running_Off();
+    }
+
+    /// <summary>One of the strangers by chance. It has none when he hangs on it.</summary>
+    protected bool Picks_Enemy()
+    {
+        if (strangers.Count == 0 || strangers[World.Random.Whole(0, strangers.Count)] is not { IsGone: false } one || Carries(one))
+            return false;
+        Set_Predator(one.Need<Animal_Data>());
+        return true;
     }
 
     void Hunt()
@@ -85,7 +94,7 @@ public abstract partial class Guardian_Dragon : Dragon
         else if (!Minds(enemy) || Vector3.Distance(Object.Position, init_position) > Traits.Territory)
             Enter(AnimalState.Position_Search);
         else if (distance <= Below)
-            Begin_Attack(Rise);
+            Strike_Below();
         else if (distance <= _Animal_Data.attack_distance)
             Enter(AnimalState.Attack_Move);
         else if (distance <= _Animal_Data.attack_distance * Lunges_From && aside <= _Animal_Data.attack_angle / 2)
@@ -121,7 +130,7 @@ public abstract partial class Guardian_Dragon : Dragon
         flight!.Show(_Animator, starts: _characterState == AnimalState.Flying_Move);
     }
 
-    void Set_Running_Off()
+    protected void Set_Running_Off()
     {
         Enter(AnimalState.Attack_Running);
         destination = Get_Random_Position();

@@ -26,6 +26,8 @@ public abstract class Peril : Component
     /// <summary>The dragon. Only the client that runs it is told, and it alone decides who is hurt.</summary>
     protected NetView? Owner { get; private set; }
 
+    protected virtual Vector3 Find_Ground() => World.Land.Grounded(Object.Position);
+
     /// <summary>How it looks once it is full.</summary>
     protected abstract void Break_Out();
 
@@ -42,7 +44,7 @@ public abstract class Peril : Component
 
     protected override void Begin()
     {
-        Ground = World.Land.Grounded(Object.Position);
+        Ground = Find_Ground();
         World.Warn(Ground, Radius, Settles, Colour);
     }
 
