@@ -5,7 +5,7 @@ namespace Pawstead.Scenarios;
 
 /// <summary>
 /// The prototype of the player's wolf, beside which it stands in the same object. Body, gait, water, ledges and looks are today's. This
-/// adds what only the prototype does: it jumps over what lies in its way, dives, rests when it is left alone, and has keys to try its falls.
+/// adds what only the prototype does: it jumps over what lies in its way, dives, rests when left alone, and has keys to try its falls.
 /// </summary>
 public sealed class WolfPlayer : Component
 {
