@@ -16,10 +16,11 @@ public sealed partial class Master_Join
     {
         if (!World.Room.IsMaster || World.Territory.Kind != Territory_Kind.Home)
             return;
-        UserManager.In(World).GetBabyColor(Saved.USER_NAME, Saved.USER_GENDER).Then(this, reply =>
+        UserManager.In(World).GetMarry(Saved.USER_NAME, Saved.USER_GENDER).Then(this, reply =>
         {
-            if (!reply.Is_Lost)
-                Saved.USER_CHILD = reply[1];
+            // What is known of them from before holds while the server is silent.
+            if (!reply.Failed)
+                Saved.USER_CHILD = reply[3];
             var coats = Saved.USER_CHILD.Split('@', StringSplitOptions.RemoveEmptyEntries);
             Saved.USER_CUB_COUNT = coats.Length;
             if (World.Room.IsMaster)

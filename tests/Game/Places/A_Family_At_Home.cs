@@ -1,0 +1,70 @@
+using System.Diagnostics;
+using Pawstead.Engine;
+using Pawstead.Game;
+using Pawstead.Online;
+using static Pawstead.Online.AccountRequests;
+
+namespace Pawstead.Tests;
+
+/// <summary>A couple at its home, with its cubs as the server has them.</summary>
+public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedWorld>, IDisposable
+{
+    static readonly Content content = GameContent.Create(Cast.Creatures);
+
+    readonly List<World> worlds = [];
+
+    public void Dispose()
+    {
+        foreach (var world in worlds)
+            world.Dispose();
+    }
+
+    World Enter(string id, string name, string partner, int gender)
+    {
+        var world = new World(content, seed: (ulong)worlds.Count + 1);
+        worlds.Add(world);
+        CkServer.Choose(world, server.Client.Host, server.Client.Host);
+        world.Room.Road = () => new UdpLink("127.0.0.1", server.Server.Port);
+        var me = world.Record;
+        (me.USER_ID, me.USER_NAME, me.USER_GENDER, me.USER_PARTNER, me.USER_REGION) = (id, name, gender, partner, "us");
+        world.Load(Travel.Home);
+        Until(() => GameManager.In(world).player != null);
+        return world;
+    }
+
+    void Until(Func<bool> holds, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(holds))] string what = "")
+    {
+        for (var start = Stopwatch.GetTimestamp(); !holds(); Thread.Sleep(2))
+        {
+            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 30, $"It did not come about: {what}");
+            foreach (var world in worlds)
+                world.Tick();
+        }
+    }
+
+    static int Cubs(World world) => world.Objects.Count(static one => one.Get<WolfCub>() != null);
+
+    [Fact]
+    public async Task Both_find_the_same_cubs_whoever_comes_first_and_whoever_leaves()
+    {
+        var (dad, mom) = (await server.Create("Ash"), await server.Create("Birch", gender: 1));
+        await server.Expect(
+            (AskMarry, ["Ash", "Birch"], Replies.Success),
+            (SetMarry, ["Ash", "Birch"], Replies.Success),
+            (SetPregnancy, ["Birch", 1, 2], Replies.Success),
+            (AddBabyColor, ["Birch", 1, 3], Replies.Success),
+            (AddBabyColor, ["Birch", 1, 0], Replies.Success));
+
+        var ash = Enter(dad, "Ash", "Birch", 0);
+        Until(() => Cubs(ash) == 2);
+        var birch = Enter(mom, "Birch", "Ash", 1);
+        Until(() => Cubs(birch) == 2);
+
+        worlds.Remove(ash);
+        ash.Dispose();
+        Until(() => birch.Room.IsMaster);
+        var waited = birch.Time + 2;
+        Until(() => birch.Time > waited);
+        Assert.Equal((2, 2), (Cubs(birch), birch.Record.USER_CUB_COUNT));
+    }
+}
