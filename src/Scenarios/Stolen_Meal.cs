@@ -14,7 +14,8 @@ public sealed class Stolen_Meal(CreatureLibrary creatures) : Scenario(creatures)
         var buffalo = World.Room.SpawnForRoom("Buffalo")!;
         World.Watch(buffalo);
         yield return .2f;
-        buffalo.Need<Animal_Data>().weight_experience = Enough_For_All;
+        // However long they fight over it.
+        (buffalo.Need<Animal_Data>().weight_experience, buffalo.Need<Character_Manager>().destroy_time) = (Enough_For_All, float.PositiveInfinity);
         buffalo.Send("Damage", 1000f, Receiver.Required);
         yield return 2;
 
