@@ -68,4 +68,23 @@ public class Life_Of_A_Cub
         float Distance(World world) => Vector3.Distance(
             world.Room.Find(cub.Get<NetView>()!.Id)!.Get<Animal_Data>()!.Place, wolf.In(world).Object.Position);
     }
+
+    [Theory]
+    [InlineData("Pawstead Home", AnimalState.Swimming)]
+    [InlineData("Pawstead Habitat Snow Wolf", AnimalState.Idle)]
+    public void It_swims_where_nothing_would_eat_it(string scene, AnimalState state)
+    {
+        using var world = new World(Den.Content);
+        world.Load(scene);
+        world.Run(1);
+        var deepest = Vector3.Zero;
+        for (var x = -120; x < 120; x += 2)
+            for (var z = -120; z < 120; z += 2)
+                if (world.Land.WaterDepth(x, z) > world.Land.WaterDepth(deepest.X, deepest.Z))
+                    deepest = new(x, 0, z);
+        Assert.True(world.Land.WaterDepth(deepest.X, deepest.Z) > .6f);
+        var cub = world.Room.Spawn("Player_WolfCub", world.Land.Grounded(deepest))!.Need<Player_WolfCub>();
+        world.Run(2);
+        Assert.Equal(state, cub._characterState);
+    }
 }

@@ -29,9 +29,9 @@ public sealed class PanelButtonTopRight : Component
         guild.Tip = World.Say(Texts.Guild);
         guild.Object.Active = World.Territory.Kind == Territory_Kind.Guild_Hall;
         windows.Button(Icon.Gear).Round(52).By(Key.Escape).Opens(nameof(Option_Manager)).Tip = World.Say(Texts.Options);
-        windows.Button(Icon.Paw, OnClick_Action).Round(52).Named("action").Tip = World.Say(Texts.Actions);
+        windows.Row().With(out Wolf_Controls _).Button(Icon.Paw, OnClick_Action).Round(52).Named("action").Tip = World.Say(Texts.Actions);
 
-        _CanvasGroup_Action_Sub = column.Row().Aligned(Align.Right).Named("actions");
+        _CanvasGroup_Action_Sub = column.Row().Aligned(Align.Right).Named("actions").With(out Wolf_Controls _);
         Add_Action(Icon.Dung, Texts.Defecate, Key.B, "Set_Sheeting");
         Add_Action(Icon.Mark, Texts.Mark, Key.U, "Set_Pissing");
         Add_Action(Icon.Claws, Texts.Dig, Key.G, "Set_Diging");
