@@ -98,6 +98,7 @@ public static class SmallLife
         {
             case nameof(FallingLeaves): Drift(ParticleKinds.Leaves, 5); place.Add<FallingLeaves>(); break;
             case nameof(Flying_Ember): Drift(ParticleKinds.Embers, 1); place.Add<Flying_Ember>(); break;
+            case nameof(Special_Flower): place.Add_Special_Flower(); break;
             case nameof(Create_Firefly):
                 Sense(Shape.Sphere(2.5f));
                 place.Add<Create_Firefly>();

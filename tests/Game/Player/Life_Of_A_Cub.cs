@@ -6,15 +6,6 @@ namespace Pawstead.Tests;
 /// <summary>How a player becomes a cub, what others make of it, and how it ends.</summary>
 public class Life_Of_A_Cub
 {
-    static Special_Flower Plant_Flower(World world, Vector3 at)
-    {
-        var flower = world.Make("Special_Flower");
-        (flower.Position, flower.Layer) = (at, Layer.Ragdoll);
-        var touch = flower.Add<Collider>();
-        (touch.NeverMoves, touch.Shape) = (true, Shape.Sphere(.3f));
-        return flower.Add<Special_Flower>();
-    }
-
     [Theory]
     [InlineData(0)]
     [InlineData(2)]
@@ -23,9 +14,11 @@ public class Life_Of_A_Cub
         using var world = new World(Den.Content);
         world.Preferences.Set("USER_CUB_COUNT", cubs);
         var wolf = world.Be_Born(at: new(3, 0, 4));
-        var flower = Plant_Flower(world, new(3, .3f, 5));
+        var flower = world.Make("Flower");
+        (flower.Position, flower.Tag) = (new(3, 0, 5), nameof(Special_Flower));
+        flower.Add_Small_Life();
         world.Run(2);
-        Assert.False(flower.Object.IsActive);
+        Assert.False(flower.IsActive);
         var player = GameManager.In(world).player!;
         Assert.Equal((cubs > 0, cubs > 0), (world.Record.USER_WOLFCUB, wolf.Object.IsGone));
         Assert.Equal(cubs == 0, world.Find<Popup_Notice>() != null);
