@@ -48,6 +48,14 @@ public static partial class Wonders
         return landing;
     }
 
+    /// <summary>The ground breaks open, and sand shoots up out of it.</summary>
+    public static Spectacle Sand_Fountain(this World world, Vector3 at, float size = 1.6f)
+    {
+        var fountain = world.Heavy_Landing(at, size);
+        fountain.Throw(dustWave with { Burst = 150, Duration = .7f, Spread = (0, 16), Speed = (9, 24), Life = (1.4f, 2.8f), Drag = .9f, Gravity = -7 });
+        return fountain;
+    }
+
     /// <summary>A ring of water that rises and opens, and drops from its rim.</summary>
     public static Spectacle Splash(this World world, Vector3 at, float size = 1)
     {

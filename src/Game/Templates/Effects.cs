@@ -52,6 +52,7 @@ static class Effects
         Peril.Add<Effect_Frozen_Explosion>(content, nameof(Effect_Frozen_Explosion));
         Peril.Add<Fireball>(content, Fireball.Template);
         Peril.Add<Damager_Dragon_Guardian>(content, nameof(Damager_Dragon_Guardian));
+        Peril.Add<Effect_DesertBlast>(content, nameof(Effect_DesertBlast));
         content.Add_Shared("poo", static thing =>
         {
             var colour = new Vector3(.27f, .18f, .1f);

@@ -33,12 +33,16 @@ public sealed partial class DesertDragon
         s.Value(ref shoot_fireball_count);
         s.Value(ref shoot_fireball_move_count);
         s.Value(ref fly_target_attack_focus);
+        s.Value(ref underTheGround_hp);
+        s.Value(ref underTheGround_flag);
+        s.Value(ref ambush);
     }
 
     protected override void Send_Animator()
     {
         base.Send_Animator();
         _Animator.Set("flying_fireball", _characterState == AnimalState.Flying_Attack_Fireball);
+        _Animator.Set("falling", _characterState is AnimalState.Flying_Attack_UnderTheGround_Move or AnimalState.Flying_Attack_UnderTheGround);
         _Animator.Set("flying_spredfire", _characterState == AnimalState.Flying_Attack_Breath_Move && !flight!.Flies);
     }
 
@@ -72,6 +76,11 @@ public sealed partial class DesertDragon
             Enter(AnimalState.Flying_Attack_idle);
             return;
         }
+        Set_Landing();
+    }
+
+    void Set_Landing()
+    {
         (shoot_fireball_move_count, shoot_fireball_count, flying_timer) = (0, 0, 0);
         Enter(AnimalState.Flying_Stationary_Landing);
         flight!.Take_To_Ground(flight.Find_Landing(Nearest_Landing(), range: 5), Cruise);

@@ -5,7 +5,7 @@ namespace Pawstead.Game;
 
 /// <summary>
 /// The guardian of the wild wolves. It sweeps its head to both sides, stamps on those below it, and runs off from a crowd. In the air it goes
-/// from hover to hover, and at each one somebody gets its fire.
+/// from hover to hover, and at each one somebody gets its fire. When it is hurt it dives into the sand, and comes up below its enemies.
 /// </summary>
 public sealed partial class DesertDragon : Guardian_Dragon, ISpecies
 {
@@ -27,7 +27,7 @@ public sealed partial class DesertDragon : Guardian_Dragon, ISpecies
     {
         if (_characterState == AnimalState.Attack && attack == Stomp)
             Stop();
-        else if (!Set_Fire_State(dt))
+        else if (!Set_Digging_State(dt) && !Set_Fire_State(dt))
             base.Set_State(dt);
     }
 

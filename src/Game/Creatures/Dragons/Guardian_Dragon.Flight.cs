@@ -32,11 +32,11 @@ public abstract partial class Guardian_Dragon
     Vector3 landing_position;
 
     // Whoever gets it in the air must know them too.
-    Vector3[] Round => round ??= Game.Index.Course(World, "Dragon_Fly_Target");
-    Vector3[] Ready => ready ??= Game.Index.Course(World, "Dragon_Fly_Attack_Ready");
+    protected virtual Vector3[] Round => round ??= Game.Index.Course(World, "Dragon_Fly_Target");
+    protected virtual Vector3[] Ready => ready ??= Game.Index.Course(World, "Dragon_Fly_Attack_Ready");
     protected Vector3[] Runs => runs ??= Game.Index.Course(World, "Dragon_Fly_Attack");
 
-    bool Is_Ready_To_Fly => flying_timer >= Rests && Round.Length > 0 && Ready.Length > 0 && Runs.Length > 0;
+    protected virtual bool Wants_To_Fly() => flying_timer >= Rests && Round.Length > 0 && Ready.Length > 0 && Runs.Length > 0;
 
     protected override int Riders_To_Fell => _characterState == AnimalState.Flying_Attack_Ready ? base.Riders_To_Fell : int.MaxValue;
 

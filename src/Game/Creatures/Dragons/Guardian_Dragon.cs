@@ -70,7 +70,7 @@ public abstract partial class Guardian_Dragon : Dragon
     {
         if (Wants_To_Call())
             Begin_Attack(Call);
-        else if (Is_Ready_To_Fly)
+        else if (Wants_To_Fly())
             Take_Off();
         else if (Picks_Enemy())
             Enter(AnimalState.Attack_Search);

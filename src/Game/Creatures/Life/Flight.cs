@@ -100,7 +100,7 @@ public sealed partial class Flight : Component, IStreamed
     /// <param name="starts">It is about to leave the ground.</param>
     public void Show(Animator animator, bool starts)
     {
-        var lands = Flies && now.Stops && now.End.Y - World.Land.Height(now.End) < 1;
+        var lands = Flies && now.Stops && MathF.Abs(now.End.Y - World.Land.Height(now.End)) < 1;
         var isSlow = !Flies || speed < Hovers_Below && gone > Left;
         animator.Set("flying", Aloft || starts);
         animator.Set("start_fly", Aloft);

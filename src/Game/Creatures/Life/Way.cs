@@ -3,7 +3,9 @@ using Pawstead.Online;
 
 namespace Pawstead.Game;
 
-/// <summary>A smooth line through a few corners, nowhere in the ground. All clients draw the same one from them.</summary>
+/// <summary>
+/// A smooth line through a few corners, nowhere in the ground unless it begins or ends deep in it. All clients draw the same one from them.
+/// </summary>
 sealed class Way
 {
     public const int Most_Corners = 24;
@@ -16,6 +18,9 @@ sealed class Way
 
     // By which it may rise from the ground, and come down to it, on each piece.
     const float Climb = .15f;
+
+    // Metres below the ground from which it is meant so.
+    const float Dug = 5;
 
     readonly List<Vector3> corners = [], line = [], rough = [];
 
@@ -120,9 +125,12 @@ sealed class Way
     void Draw(Land land)
     {
         Bend();
-        Rise_Above(land);
+        if (!Is_Dug(corners[0], land) && !Is_Dug(corners[^1], land))
+            Rise_Above(land);
         Cut();
     }
+
+    static bool Is_Dug(Vector3 corner, Land land) => land.Height(corner) - corner.Y > Dug;
 
     /// <summary>Through all corners, without a kink.</summary>
     void Bend()
