@@ -25,7 +25,7 @@ public sealed class Stolen_Meal(CreatureLibrary creatures) : Scenario(creatures)
             yield return wait;
         Check("the tiger eats", Eats(tiger));
 
-        Animal[] hyenas = [Add("Hyena_Boss", new(-33, 0, 5)), .. Enumerable.Range(0, 5).Select(i => Add("Hyena", new(-30, 0, i * 3 - 6)))];
+        Animal[] hyenas = [Add("Hyena_Boss", new(-33, 0, 5)), .. Enumerable.Range(0, 4).Select(i => Add("Hyena", new(-30, 0, i * 3 - 6)))];
         yield return .1f;
         foreach (var wait in Until_They_Eat(hyenas, tiger))
             yield return wait;

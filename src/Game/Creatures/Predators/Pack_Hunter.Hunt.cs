@@ -6,7 +6,7 @@ namespace Pawstead.Game;
 /// <summary>How a pack comes by its food: it drives others from theirs, or creeps up to prey.</summary>
 public abstract partial class Pack_Hunter
 {
-    const float Guarded = 10, Patience = 20;
+    const float Guarded = 10, Patience = 20, Rush_From = 5;
 
     readonly List<SceneObject> game = [];
 
@@ -15,10 +15,7 @@ public abstract partial class Pack_Hunter
     {
         var owner = Owner_Of_Food();
         if (owner != null && Minds(owner))
-        {
-            Set_Predator(owner);
-            Enter(AnimalState.Hunting);
-        }
+            Come_For(owner);
         else if ((owner != null || !Check_Carcass()) && hp >= Fit * hp_max && Choose_Prey() is { } prey)
         {
             Set_Predator(prey);
@@ -38,6 +35,8 @@ public abstract partial class Pack_Hunter
         return null;
     }
 
+    protected virtual float Creeping_Speed => walk_speed;
+
     /// <summary>The end of a stalk.</summary>
     protected virtual void Rush() => Enter(AnimalState.Attack_Search);
 
@@ -48,13 +47,19 @@ public abstract partial class Pack_Hunter
                 mate.view.Call(nameof(Net_Call_Pack), To.OwnerOrMaster, prey.Need<NetView>().Id);
     }
 
-    /// <summary>One of the pack hangs on its prey: whoever has nothing better to do comes.</summary>
+    /// <summary>One of the pack hangs on its prey: whoever has nothing better to do comes, from however far away.</summary>
     [NetCall]
     void Net_Call_Pack(int prey_viewID)
     {
         if (view.IsMine && _characterState is AnimalState.Idle or AnimalState.Walking or AnimalState.Hunting_Hide_Search
             && Creature(prey_viewID) is { } prey && Lives(prey))
-            Go_At(prey);
+            Come_For(prey);
+    }
+
+    void Come_For(Animal_Data one)
+    {
+        Set_Predator(one);
+        Enter(AnimalState.Hunting);
     }
 
     /// <summary>Who stands over the nearest carcass.</summary>
@@ -95,11 +100,11 @@ public abstract partial class Pack_Hunter
             Have_Killed(predator!);
         else if (distance > Sight)
             Enter(AnimalState.Hunting_Search);
-        else if (distance <= Around || checkTimer >= Patience || distance <= Hearing && predator!.animals_state is AnimalState.Escape or AnimalState.Running)
+        else if (distance <= Rush_From || checkTimer >= Patience || distance <= Hearing && predator!.animals_state is AnimalState.Escape or AnimalState.Running)
             Rush();
         else if (Faces_Me(predator!, predator!.attack_angle))
             Stop();
         else
-            Go(walk_speed, predator.Place - predator.Object.Forward);
+            Go(Creeping_Speed, predator.Place - predator.Object.Forward);
     }
 }

@@ -1,0 +1,48 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>
+/// Hunts in full health only. Unnoticed to the end, it gets a hold at once. It hardly hurts from then on, but it does not let go before
+/// the prey is dead or shakes it off.
+/// </summary>
+public abstract class Clinging_Hunter : Pack_Hunter
+{
+    Every gnaw = new(1);
+
+    protected override float Fit => 1;
+
+    protected override bool May_Rise => Held == null && base.May_Rise;
+
+    // It only gets a hold on those who have not seen it coming.
+    protected override bool Leaps => false;
+
+    SceneObject? Held => Object.Need<HangOn>().Held;
+
+    protected override void Step(float dt)
+    {
+        base.Step(dt);
+        if (Held is { } prey && gnaw.Due(dt))
+            Gnaw(prey);
+    }
+
+    protected override int Next_Blow() => World.Random.Whole(2, 4);
+
+    // It has no clip that tells when.
+    protected override void Cry_At_Impact() => Cry(sounds.Attack, 0);
+
+    protected override void Rush()
+    {
+        Check_Jump_Bite();
+        if (_characterState != AnimalState.JumpBite)
+            base.Rush();
+    }
+
+    void Gnaw(SceneObject prey)
+    {
+        if (prey.Get<Animal_Data>() is { animals_state: not AnimalState.Death })
+            DoHitReaction(0, prey, new(0, -Vector3.UnitY, _Animal_Data.damage / 100));
+        else
+            Object.Need<HangOn>().Let_Go();
+    }
+}
