@@ -28,12 +28,12 @@ static class Couples
         [SetPregnancy] = request => request.Change($"""
             UPDATE characters SET pregnancy = $pregnancy WHERE name = $name AND gender = 1 AND $pregnancy BETWEEN 0 AND {MostCubs} AND {PlaysAs("$name")}
             """) ? Success : NotFound,
-        // A birth is told by whichever of the two runs the home.
+        // Whoever is born is no longer unborn: a birth that breaks off goes on later where it was.
         [AddBabyColor] = request => request.Change($"""
             INSERT INTO cubs (mother, father, colour) SELECT name, partner, $babyColor FROM characters
-            WHERE name = $name AND gender = 1 AND ({PlaysAs("$name")} OR {PlaysAs("partner")})
+            WHERE name = $name AND gender = 1 AND pregnancy > 0 AND ({PlaysAs("$name")} OR {PlaysAs("partner")})
             AND (SELECT count(*) FROM cubs WHERE mother IN (name, partner) OR father IN (name, partner)) < {MostCubs}
-            """) ? Success : NotFound,
+            """) && request.Change("UPDATE characters SET pregnancy = pregnancy - 1 WHERE name = $name") ? Success : NotFound,
         [GetBabyColor] = Tell($"SELECT 'Success', {Cubs} FROM characters WHERE name = $name AND gender = $gender", NotFound),
     };
 

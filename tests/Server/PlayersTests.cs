@@ -181,9 +181,9 @@ public sealed class PlayersTests(ServedWorld world) : IClassFixture<ServedWorld>
             (SetMarry, ["Leo", "Mia"], Success),
             (SetMarry, ["Leo", "Mia"], Success),
             (AskMarry, ["Nia", "Leo"], NotFound),
-            (SetPregnancy, ["Mia", 1, 2], Success),
+            (SetPregnancy, ["Mia", 1, 3], Success),
             (SetPregnancy, ["Mia", 1, -2], NotFound),
-            (GetMarry, ["Mia", 1], "Success☏Leo☏2☏"),
+            (GetMarry, ["Mia", 1], "Success☏Leo☏3☏"),
             // Only who carries the cubs can lose them.
             (GetMarry, ["Leo", 0], "Success☏Mia☏0☏"),
             (GetBabyColor, ["Mia", 1], "NoBaby"),
@@ -191,6 +191,8 @@ public sealed class PlayersTests(ServedWorld world) : IClassFixture<ServedWorld>
             (AddBabyColor, ["Mia", 1, 0], Success),
             (AddBabyColor, ["Mia", 1, 4], GaveUp),
             (GetMarry, ["Leo", 0], "Success☏Mia☏0☏3@0"),
+            // A birth that breaks off goes on where it was.
+            (GetMarry, ["Mia", 1], "Success☏Leo☏1☏3@0"),
             (GetBabyColor, ["Leo", 0], "3@0"),
             (DeleteMarry, ["Leo", 0], Success),
             (DeleteMarry, ["Leo", 0], NotFound),
@@ -215,6 +217,7 @@ public sealed class PlayersTests(ServedWorld world) : IClassFixture<ServedWorld>
         Assert.Equal(("21", "Buy 24", "Buy 5", "Come home"), (mails[0], mails[3], mails[^4], mails[^1]));
 
         await world.Create("Mum", gender: 1);
+        await world.Ask(SetPregnancy, "Mum", 1, 12);
         for (var i = 0; i < 20; i++)
             await world.Ask(AddBabyColor, "Mum", 1, i % 4);
         Assert.Equal("0@1@2@3@0@1@2@3@0@1@2@3", await world.Ask(GetBabyColor, "Mum", 1));

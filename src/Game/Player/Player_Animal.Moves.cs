@@ -30,6 +30,9 @@ public abstract partial class Player_Animal
         or AnimalState.Diging or AnimalState.Dance or AnimalState.HangOn or AnimalState.JumpBite or AnimalState.Climbing
         or AnimalState.FallDown or AnimalState.Mating;
 
+    /// <summary>It waits for somebody where it stands.</summary>
+    protected virtual bool Holds_Still => false;
+
     void Move(float dt, bool mayMove)
     {
         var wish = Wish();
@@ -40,7 +43,7 @@ public abstract partial class Player_Animal
             End_Help();
         if (climb || jump_bite)
             return;
-        if (!mayMove || Is_Bound)
+        if (!mayMove || Is_Bound || Holds_Still)
             wish = Vector3.Zero;
         // In the air it flies on.
         if (!falldown)

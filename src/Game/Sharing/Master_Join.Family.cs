@@ -12,7 +12,8 @@ public sealed partial class Master_Join
     /// Brings home the cubs that the account server knows of and that are not there yet. It may be asked at any time: nobody is
     /// born twice, and who was missed comes with the next call.
     /// </summary>
-    public void Create_Child()
+    /// <param name="beside">Where those appear who are new. Without it they are in the den.</param>
+    public void Create_Child(Vector3? beside = null)
     {
         if (!World.Room.IsMaster || World.Territory.Kind != Territory_Kind.Home)
             return;
@@ -24,18 +25,18 @@ public sealed partial class Master_Join
             var coats = Saved.USER_CHILD.Split('@', StringSplitOptions.RemoveEmptyEntries);
             Saved.USER_CUB_COUNT = coats.Length;
             if (World.Room.IsMaster)
-                Create_Child(coats);
+                Create_Child(coats, beside);
         });
     }
 
-    void Create_Child(string[] coats)
+    void Create_Child(string[] coats, Vector3? beside)
     {
         var here = new List<WolfCub>();
         World.FindAll(here);
         var (dad, mom) = Saved.USER_GENDER == 0 ? (Saved.USER_NAME, Saved.USER_PARTNER) : (Saved.USER_PARTNER, Saved.USER_NAME);
         foreach (var coat in coats.Skip(here.Count))
             if (int.TryParse(coat, out var index) && index is >= 0 and < WolfCub.Coats)
-                World.Room.SpawnForRoom("WolfCub", World.Land.Grounded(World.Random.Around(World.Land.Place("Home").At, 1)))
+                World.Room.SpawnForRoom("WolfCub", World.Land.Grounded(World.Random.Around(beside ?? World.Land.Place("Home").At, 1)))
                     ?.Need<WolfCub>().Be_Born(dad, mom, index);
     }
 }

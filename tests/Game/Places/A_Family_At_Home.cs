@@ -67,4 +67,44 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
         Until(() => birch.Time > waited);
         Assert.Equal((2, 2), (Cubs(birch), birch.Record.USER_CUB_COUNT));
     }
+
+    [Fact]
+    public async Task A_couple_gets_cubs()
+    {
+        var (dad, mom) = (await server.Create("Cedar"), await server.Create("Daisy", gender: 1));
+        await server.Expect(
+            (AskMarry, ["Cedar", "Daisy"], Replies.Success),
+            (SetMarry, ["Cedar", "Daisy"], Replies.Success));
+        World[] home = [Enter(dad, "Cedar", "Daisy", 0), Enter(mom, "Daisy", "Cedar", 1)];
+        var (he, she) = (Own(home[0]), Own(home[1]));
+        Until(() => home.All(static world => GameManager.In(world).players.Count == 2));
+        foreach (var world in home)
+        {
+            await server.Ask(SetPoint, world.Record.USER_NAME, 100000);
+            world.Record.USER_POINT = 100000;
+        }
+
+        she.Object.Send("Set_Mating");
+        (he.Object.Position, he.Object.Yaw) = (she.Object.Position - she.Object.Forward * 4, she.Object.Yaw);
+        home[0].Camera!.Object.Send("Set_originRotation", new Vector2(she.Object.Yaw, 17));
+        home[0].Input.Set(Key.W, true);
+        Until(() => he._characterState == AnimalState.Mating && she._characterState == AnimalState.Mating);
+        home[0].Input.Set(Key.W, false);
+        Until(() =>
+        {
+            he.Set_Attack(1);
+            return home.All(static world => world.Find<Popup_Pregnancy>() != null);
+        });
+        foreach (var world in home)
+            world.Find<Popup_Pregnancy>()!.OnClick_Ok();
+        Until(() => home[1].Record.USER_PREGNANCY >= 2);
+        var cubs = home[1].Record.USER_PREGNANCY;
+
+        she.pregnancy = 100;
+        Until(() => home.All(world => Cubs(world) == cubs));
+        Until(() => she.pregnancy == 0);
+        Assert.Equal((0, cubs), (home[1].Record.USER_PREGNANCY, Cubs(home[1])));
+    }
+
+    static Player_Wolf Own(World world) => GameManager.In(world).player!.Need<Player_Wolf>();
 }

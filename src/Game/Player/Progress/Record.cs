@@ -87,6 +87,9 @@ public sealed class Record : WorldService
     public string ROOM_NAME { get => Text(); set => Set(value); }
     public string PLAYER_CREATE_NAME { get => Text(); set => Set(value); }
     public bool USER_WOLFCUB { get => Bool(); set => Set(value); }
+
+    /// <summary>This player has read what to do when two lie together.</summary>
+    public bool MATING_HELP { get => Bool(); set => Set(value); }
     public bool CONNECTION_LOST { get => Bool(); set => Set(value); }
     public bool POPUP { get => Bool(); set => Set(value); }
 

@@ -54,12 +54,16 @@ public sealed partial class Player_Wolf
 
     protected override void Suffer() => Set_Stress(1);
 
-    protected override void Swallow() => Start(Digest(() =>
+    protected override void Swallow()
     {
-        Set_Hungry(7);
-        Set_Poo(3);
-        Set_Thirst(1);
-    }));
+        Nourish_Unborn();
+        Start(Digest(() =>
+        {
+            Set_Hungry(7);
+            Set_Poo(3);
+            Set_Thirst(1);
+        }));
+    }
 
     protected override void Take_Condition(Needs kept)
     {
@@ -79,6 +83,7 @@ public sealed partial class Player_Wolf
     protected override void Store_Death()
     {
         Set_Stress(10);
+        Stop_Mating();
         if (condition_loaded)
             Account.SetCondition(user_name, (int)hungry, (int)thirst, (int)dung, (int)urine, (int)hp_max, (int)stress);
         if (gender == 1 && Saved.USER_PREGNANCY > 0)

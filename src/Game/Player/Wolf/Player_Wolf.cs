@@ -35,10 +35,12 @@ public sealed partial class Player_Wolf : Player_Animal
             case AnimalState.Pissing: End_Action(pissing, "Pissing"); break;
             case AnimalState.Diging: End_Action(diging, "Diging"); break;
             case AnimalState.Dance: End_Action(dance, "Dance"); break;
+            case AnimalState.Mating: Mate(dt); break;
             case AnimalState.Eating when flower is { Object.IsActive: true }: break;
             default: base.Set_State(dt); break;
         }
         Mind_Cubs();
+        Check_Mating();
         Calm_Down(dt);
         if (smell && _characterState is not (AnimalState.Idle or AnimalState.Walking))
             Set_Smell(false);
@@ -66,6 +68,7 @@ public sealed partial class Player_Wolf : Player_Animal
         _Animator.Set("pissing", pissing);
         _Animator.Set("diging", diging);
         _Animator.Set("dance", dance);
+        _Animator.Set("resting", _characterState == AnimalState.Mating);
         _Animator.Set("smell", smell);
     }
 
@@ -78,6 +81,8 @@ public sealed partial class Player_Wolf : Player_Animal
         s.Value(ref diging);
         s.Value(ref dance);
         s.Value(ref smell);
+        s.Value(ref mating);
+        s.Value(ref pregnancy);
     }
 
     // One of two snaps, from either side.

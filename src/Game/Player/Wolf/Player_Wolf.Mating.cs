@@ -1,0 +1,149 @@
+using Pawstead.Engine;
+using Pawstead.Online;
+
+namespace Pawstead.Game;
+
+/// <summary>
+/// A couple at home. She shows that she would like company, he comes up to her from behind, and they lie beside each other until they
+/// have grown fond. What else happens is left to the petals: the camera looks on from afar.
+/// </summary>
+public sealed partial class Player_Wolf
+{
+    const int Beats = 8, Most_Cubs = 12;
+    const float Reach_Of_Heart = 2, Behind = 100, Ahead = 45, Side_By_Side = 1;
+
+    // Seconds for which news of the other one may be late, and until the two think of cubs.
+    const float Patience = 3, Afterglow = 7;
+
+    bool mating;
+    int mating_count;
+    float mating_speed, mating_beat, apart;
+    Player_Wolf? mating_wolf;
+    (Vector2 Range, float Distance)? view_before;
+
+    /// <summary>She waits for her partner, with a heart over her head.</summary>
+    internal bool Waits_For_Partner => mating && gender == 1 && _characterState == AnimalState.Idle;
+
+    /// <summary>Only at home, and not while she carries cubs or has a den full of them.</summary>
+    internal bool May_Mate => gender == 1 && World.Territory.Kind == Territory_Kind.Home && Saved.USER_PARTNER != ""
+        && Saved is { USER_PREGNANCY: <= 0, USER_CUB_COUNT: < Most_Cubs } && World.Find<Popup_Pregnancy>() == null;
+
+    protected override bool Holds_Still => Waits_For_Partner;
+
+    bool Is_From_Partner => view.IsMine && Is_Alive && Saved.USER_PARTNER != "" && view.Sender?.Nickname == Saved.USER_PARTNER;
+
+    /// <summary>She shows her heart, or hides it again.</summary>
+    [ByName]
+    void Set_Mating()
+    {
+        if (_characterState == AnimalState.Idle && (mating || May_Mate))
+            mating = !mating;
+    }
+
+    /// <summary>He looks whether she waits for him.</summary>
+    void Check_Mating()
+    {
+        // Something has come between them.
+        if (view_before != null && _characterState != AnimalState.Mating)
+            Stop_Mating();
+        if (gender != 0 || World.Territory.Kind != Territory_Kind.Home || _characterState is not (AnimalState.Walking or AnimalState.Running))
+            return;
+        foreach (var one in Scene.players)
+            if (one.Get<Player_Wolf>() is { Waits_For_Partner: true } her && her.view.Owner?.Nickname == Saved.USER_PARTNER
+                && Vector3.Distance(one.Position, Object.Position) <= Reach_Of_Heart * Size
+                && MathF.Abs(her.Get_Target_Angle(Object.Position)) > Behind && MathF.Abs(Get_Target_Angle(one.Position)) < Ahead)
+            {
+                Lie_Down_Beside(her);
+                return;
+            }
+    }
+
+    void Lie_Down_Beside(Player_Wolf her)
+    {
+        Object.Position = World.Land.Grounded(her.Object.Position + her.Object.Right * Side_By_Side * Size);
+        Object.Rotation = her.Object.Rotation;
+        reset_position = true;
+        Begin_Mating(her);
+        her.view.Call(nameof(Net_Mating), To.OwnerOrMaster, view.Id);
+        if (Saved.MATING_HELP)
+            return;
+        Saved.MATING_HELP = true;
+        Popup_Notice.Tell(this, Popup_Pregnancy.Mating_Begins, World.Say(Texts.MatingBegins));
+    }
+
+    void Begin_Mating(Player_Wolf partner)
+    {
+        (mating, mating_wolf, mating_count, mating_speed, mating_beat, apart) = (true, partner, Beats, 1, 0, 0);
+        (partner_offer, partner_paid, pregnancy_result) = (0, null, null);
+        Enter(AnimalState.Mating);
+        if (World.Camera?.Get<OrbitCamera>() is not { } camera)
+            return;
+        view_before = (new(camera.minDistance, camera.maxDistance), camera.distance);
+        camera.Set_Distance(new(12, 16), 14);
+    }
+
+    /// <summary>Each press of the attack button brings them nearer. Without any it comes to nothing.</summary>
+    protected override void Keep_Pace() => mating_speed = MathF.Min(1, mating_speed + .5f);
+
+    void Mate(float dt)
+    {
+        apart = mating_wolf is { Object.IsGone: false, _characterState: AnimalState.Mating } ? 0 : apart + dt;
+        if (mating_wolf is not { Object.IsGone: false } partner || apart > Patience)
+        {
+            Stop_Mating();
+            return;
+        }
+        if (gender != 0)
+            return;
+        mating_speed = MathF.Max(0, mating_speed - .3f * dt);
+        if ((mating_beat += mating_speed * dt) < 1)
+            return;
+        mating_beat = 0;
+        World.Room.Spawn("Effect_Change_WolfCub", (Object.Position + partner.Object.Position) / 2 + Vector3.UnitY);
+        if (--mating_count > 0)
+            return;
+        partner.view.Call(nameof(Net_Mating_End), To.OwnerOrMaster);
+        Be_Fond();
+    }
+
+    /// <summary>Both are on their own again.</summary>
+    void Stop_Mating()
+    {
+        mating = false;
+        if (_characterState == AnimalState.Mating)
+            Enter(AnimalState.Idle);
+        if (view_before is { } before)
+            World.Camera?.Get<OrbitCamera>()?.Set_Distance(before.Range, before.Distance);
+        view_before = null;
+    }
+
+    void Be_Fond()
+    {
+        var partner = mating_wolf!;
+        Stop_Mating();
+        World.Find<FireworksManager>()?.Create(Object.Position);
+        Start(Think_Of_Cubs(partner));
+    }
+
+    IEnumerator<float> Think_Of_Cubs(Player_Wolf partner)
+    {
+        yield return Afterglow;
+        if (Is_Alive && !partner.Object.IsGone)
+            Popup_Pregnancy.Open(this, partner);
+    }
+
+    [NetCall]
+    void Net_Mating(int matingViewID)
+    {
+        if (Is_From_Partner && Waits_For_Partner && World.Room.Find(matingViewID) is { } him && him.Owner == view.Sender
+            && him.Get<Player_Wolf>() is { gender: 0 } wolf)
+            Begin_Mating(wolf);
+    }
+
+    [NetCall]
+    void Net_Mating_End()
+    {
+        if (Is_From_Partner && _characterState == AnimalState.Mating)
+            Be_Fond();
+    }
+}
