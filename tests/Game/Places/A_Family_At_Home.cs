@@ -79,10 +79,7 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
         var (he, she) = (Own(home[0]), Own(home[1]));
         Until(() => home.All(static world => GameManager.In(world).players.Count == 2));
         foreach (var world in home)
-        {
             await server.Ask(SetPoint, world.Record.USER_NAME, 100000);
-            world.Record.USER_POINT = 100000;
-        }
 
         she.Object.Send("Set_Mating");
         (he.Object.Position, he.Object.Yaw) = (she.Object.Position - she.Object.Forward * 4, she.Object.Yaw);
@@ -93,6 +90,8 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
         Until(() =>
         {
             he.Set_Attack(1);
+            // What the wolves asked for when they arrived may be answered late.
+            home[0].Record.USER_POINT = home[1].Record.USER_POINT = 100000;
             return home.All(static world => world.Find<Popup_Pregnancy>() != null);
         });
         foreach (var world in home)

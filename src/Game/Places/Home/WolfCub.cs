@@ -1,5 +1,4 @@
 using Pawstead.Engine;
-using Pawstead.Online;
 
 namespace Pawstead.Game;
 
@@ -7,7 +6,7 @@ namespace Pawstead.Game;
 /// A cub that lives at the home of its parents. By day it trots after them and plays with small prey, at night it sleeps in the den.
 /// It eats what they have left for it.
 /// </summary>
-public sealed class WolfCub : Animal, ISpecies, IStreamed
+public sealed partial class WolfCub : Animal, ISpecies
 {
     public const int Coats = 4;
 
@@ -21,7 +20,6 @@ public sealed class WolfCub : Animal, ISpecies, IStreamed
     Every look_for_prey = new(.5f), look_for_food = new(1);
     SceneObject? target;
     int skin;
-    string dad_name = "", mom_name = "";
 
     public static Species Kinds => new Species<WolfCub, WolfCub_Network, WolfCub_Network_Ragdoll>(new Animal_Template(
         "WolfCub", "wolf-cub", Animals_Group.wolf, Build.Slight)
@@ -39,13 +37,6 @@ public sealed class WolfCub : Animal, ISpecies, IStreamed
 
     Vector3 Den => Mark("Home");
     Vector3 Before_The_Den => Mark("Home_Exit");
-
-    /// <summary>Whose cub it is, and its coat.</summary>
-    public void Be_Born(string dad, string mom, int coat)
-    {
-        (dad_name, mom_name) = (dad, mom);
-        Set_SkinnedMeshRenderer(coat);
-    }
 
     void Set_SkinnedMeshRenderer(int index) => Object.Need<Looks>().Wear(skin = index);
 
@@ -117,24 +108,6 @@ public sealed class WolfCub : Animal, ISpecies, IStreamed
         _Animator.Set("sitting", _characterState == AnimalState.Sitting);
     }
 
-    void IStreamed.Stream_Changes(ref StateStream s)
-    {
-        var coat = skin;
-        s.Value(ref coat, 0, Coats - 1);
-        s.Value(ref dad_name);
-        s.Value(ref mom_name);
-        if (coat != skin)
-            Set_SkinnedMeshRenderer(coat);
-    }
-
-    /// <summary>It runs to a parent that howls, even out of its sleep.</summary>
-    [NetCall]
-    void Net_Howling(RoomPlayer sender, Vector3 _)
-    {
-        if (sender == (view.Sender ?? World.Room.Me) && view.IsMine && Is_Alive && Wolf_Of(sender) is { } parent)
-            Run_After(parent);
-    }
-
     void Look_For_Prey(float dt)
     {
         if (_characterState == AnimalState.Walking && look_for_prey.Due(dt) && Nearest_Prey() is { } prey)
@@ -201,29 +174,6 @@ public sealed class WolfCub : Animal, ISpecies, IStreamed
     SceneObject? Nearest_Prey() =>
         Scene.herbivores.Get_Best_Target(Object.Position) is { } prey && Vector3.Distance(prey.Position, Object.Position) <= Chase
         && Is_Around_The_Den(prey) ? prey : null;
-
-    /// <summary>Where the nearer parent is, if one is about and not beside it already.</summary>
-    Vector3? Parent_To_Follow()
-    {
-        Vector3? nearest = null;
-        var least = Near;
-        foreach (var one in Scene.players)
-            if (Is_Parent(one) && Vector3.Distance(one.Position, Object.Position) is > 1 and var way && way <= least)
-                (nearest, least) = (one.Position, way);
-        return nearest;
-    }
-
-    SceneObject? Wolf_Of(RoomPlayer player)
-    {
-        foreach (var one in Scene.players)
-            if (one.Get<NetView>()?.Owner == player && Is_Parent(one))
-                return one;
-        return null;
-    }
-
-    /// <summary>Parents who play as cubs themselves lead nobody.</summary>
-    bool Is_Parent(SceneObject one) =>
-        one.Get<Player_Wolf>() != null && one.Get<NetView>()?.Owner?.Nickname is { Length: > 0 } name && (name == dad_name || name == mom_name);
 
     /// <summary>A place of its home. Elsewhere it is at home where it was born.</summary>
     Vector3 Mark(string name) => World.Land.Find(name)?.At ?? init_position;
