@@ -18,6 +18,11 @@ public abstract class Dragon : Animal
     protected override bool Is_Watchful => false;
     protected override Animal_Data? Companion => null;
 
+    protected override Living_List Kin => Scene.predators;
+
+    // A grown one is found by its feet.
+    protected override void Join_Scene() { }
+
     protected override void Wake()
     {
         base.Wake();
@@ -64,10 +69,16 @@ public abstract class Dragon : Animal
     /// <summary>It throws over the nearest one before it.</summary>
     protected void Snap() => Strike(new Blow(Bearing.Ahead, 0, -Vector3.UnitY) { Aim = .5f, Fells = true, Only_First = true });
 
-    /// <summary>The same, and keeps him, if it has nobody yet.</summary>
+    /// <summary>The same, and keeps him.</summary>
     protected void Seize()
     {
         Snap();
+        Keep();
+    }
+
+    /// <summary>Keeps whom it has bitten, if it has nobody yet.</summary>
+    protected void Keep()
+    {
         if (jaws.Held == null && Struck is [var one])
             jaws.Take(one.Object.Need<ActiveRagdoll>().Bones[0]);
     }
@@ -84,7 +95,14 @@ public abstract class Dragon : Animal
 
     protected abstract void After_Scream();
 
+    protected void Drop_Victim()
+    {
+        jaws.Let_Go();
+        Set_Idle();
+    }
+
     [ByName] void OnAttackEnd(int number) => OnAttackEnd();
+    [ByName] void OnRoar() => Cry(sounds.Roar);
     [ByName] void OnScream() => Shake_All();
 
     [ByName]

@@ -19,7 +19,6 @@ public abstract partial class Guardian_Dragon : Dragon
 
     protected override Traits Defaults => new() { Territory = 50, Riders_To_Fell = 3 };
 
-    protected override Living_List Kin => Scene.predators;
     protected override void Join_Scene() => Take_Sides();
     protected override Which Strangers => Which.Not(_Animal_Data.wolf);
 
@@ -136,13 +135,5 @@ public abstract partial class Guardian_Dragon : Dragon
         destination = Get_Random_Position();
     }
 
-    void Drop_Victim()
-    {
-        jaws.Let_Go();
-        Set_Idle();
-    }
-
     protected override void After_Scream() => Set_Walking(Get_Random_Position());
-
-    [ByName] void OnRoar() => Cry(sounds.Roar);
 }

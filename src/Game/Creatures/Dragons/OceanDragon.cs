@@ -41,10 +41,8 @@ public sealed class OceanDragon : Dragon, ISpecies
 
     protected override Traits Defaults => new() { Notices_Prey = true, Hunger = Is_Young ? (.1f, .2f) : default };
 
-    protected override Living_List Kin => Scene.predators;
     protected override Which Strangers => Which.Not(Animals_Group.OceanDragon);
 
-    // A grown one is found by its feet.
     protected override void Join_Scene()
     {
         if (Is_Young)

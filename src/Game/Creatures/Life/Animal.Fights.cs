@@ -169,14 +169,15 @@ public abstract partial class Animal
             if (thing == Object || !blow.Riders && Carries(thing) || thing.Get<Animal_Data>() is not { } one)
                 continue;
             var distance = Vector3.Distance(Object.Position, one.Place);
-            if (distance > reach)
+            if (distance > reach || blow.Beside is var (point, beside) && Vector3.Distance(point, one.Place) > beside)
                 continue;
             if (distance > blow.Close && !Is_On(blow.Where, one, blow.Aim))
             {
                 hasMissed = true;
                 continue;
             }
-            var force = blow.Fells ? MathF.Max(blow.Force, thing.Need<ActiveRagdoll>().HitTolerance + 1) : blow.Force;
+            var stands = thing.Need<ActiveRagdoll>().HitTolerance;
+            var force = MathF.Max(blow.Force, blow.Fells ? stands + 1 : stands * blow.Throws);
             DoHitReaction(0, thing, new(force, push, _Animal_Data.damage * blow.Harm));
             struck.Add(one);
             if (blow.Bleeds)

@@ -11,7 +11,13 @@ public abstract partial class Animal
     const float Stroll = 2.5f, Push = 8, Brake = 9;
     const float Turning = .5f, Beyond = 3, At_Home = 5;
 
+    // Metres beside walkable ground on which a leap still ends.
+    const float Foothold = .8f;
+
     Every feel = new(.1f);
+
+    // Above the ground or the water, in a leap.
+    float height;
 
     /// <summary>In front of its eyes.</summary>
     protected Vector3 pivot_head => skeleton.World_Position(head);
@@ -40,6 +46,19 @@ public abstract partial class Animal
         nv.Destination = to;
         nv.Yields = true;
     }
+
+    /// <summary>Its clip leaps. The agent would slide it along, so it rests until <see cref="Have_Landed"/>.</summary>
+    protected void Go_With_Clip()
+    {
+        var way = _Animator.Travel;
+        // A fall may have ended its last leap in the air.
+        height = MathF.Max(0, (nv.Enabled ? 0 : height) + way.Y);
+        nv.Enabled = false;
+        var next = Object.Position + way with { Y = 0 };
+        Object.Position = nv.Settled(nv.FindFooting(next, Foothold, out _) ? next : Object.Position) + Vector3.UnitY * height;
+    }
+
+    protected void Have_Landed() => (height, nv.Enabled) = (0, true);
 
     protected void Run_At(Animal_Data one, float speed) => Go(speed, Past(one));
 

@@ -33,7 +33,9 @@ public abstract partial class Animal
         Cry(sounds.Step, step, volume);
     }
 
-    protected void Raise_Dust(string foot) => Raise_Dust(skeleton.World_Position(skeleton.Joint(foot)));
+    protected void Raise_Dust(string foot) => Raise_Dust(Place_Of(foot));
+
+    protected Vector3 Place_Of(string joint) => skeleton.World_Position(skeleton.Joint(joint));
 
     /// <summary>Whoever watches from near feels the weight of it.</summary>
     protected void Shake_Ground() =>

@@ -9,6 +9,9 @@ public readonly record struct Blow(Bearing Where, float Force, Vector3 Push)
     /// <summary>Metres from the middle of the animal. Without it, the reach of the species.</summary>
     public float? Reach { get; init; }
 
+    /// <summary>Whoever it hits is also so near to this point, such as a foot.</summary>
+    public (Vector3 Point, float Distance)? Beside { get; init; }
+
     /// <summary>Times the angle of the species.</summary>
     public float Aim { get; init; } = 1;
 
@@ -20,6 +23,9 @@ public readonly record struct Blow(Bearing Where, float Force, Vector3 Push)
 
     /// <summary>It throws over whomever it hits.</summary>
     public bool Fells { get; init; }
+
+    /// <summary>Times the force that its victim just stands: how far he flies.</summary>
+    public float Throws { get; init; }
 
     /// <summary>It hits the nearest one and nobody else.</summary>
     public bool Only_First { get; init; }

@@ -11,12 +11,6 @@ public sealed class Frog : Small_Prey, ISpecies
     // Degrees a second at which it turns before a leap, and how straight it must sit.
     const float Turning = 400, Straight = 8;
 
-    // Metres beside walkable ground on which it still lands.
-    const float Foothold = .8f;
-
-    // Above the ground or the water.
-    float height;
-
     public static Species Kinds => new Species<Frog, Frog_Network, Frog_Network_Ragdoll>(
         new Animal_Template("Frog", "frog", Animals_Group.Frog, Build.Slight)
         {
@@ -36,7 +30,6 @@ public sealed class Frog : Small_Prey, ISpecies
         }
     }
 
-    /// <summary>Its agent would slide it along, so it rests meanwhile.</summary>
     void Leap(float speed, float dt)
     {
         nv.Enabled = false;
@@ -47,10 +40,7 @@ public sealed class Frog : Small_Prey, ISpecies
             return;
         }
         nv.Speed = speed;
-        var way = _Animator.Travel;
-        height = MathF.Max(0, height + way.Y);
-        var next = Object.Position + way with { Y = 0 };
-        Object.Position = nv.Settled(nv.FindFooting(next, Foothold, out _) ? next : Object.Position) + Vector3.UnitY * height;
+        Go_With_Clip();
     }
 
     [ByName]
@@ -58,7 +48,8 @@ public sealed class Frog : Small_Prey, ISpecies
     {
         if (!view.IsMine || _characterState == AnimalState.Death || _Ragdoll.Is_Down)
             return;
-        (height, nv.Speed, nv.Enabled) = (0, 0, true);
+        nv.Speed = 0;
+        Have_Landed();
         Set_Idle();
     }
 

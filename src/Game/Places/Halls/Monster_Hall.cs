@@ -176,13 +176,13 @@ public sealed class Monster_Hall : Shared_Map
             .Limb([(.3f, 1, 0, 1.5f), (.3f, 12, 0, 1), (.2f, 23, 0, .06f)], .2f, 5, Palette.Colour(0xffc850), Palette.Colour(0xffc850))));
     }
 
-    /// <summary>Heaped so that something large lies softly.</summary>
+    /// <summary>Something large has lain on it for long, and pressed it flat.</summary>
     static Landmark Hoard(uint seed)
     {
         var (deep, bright) = (gold * .8f, Palette.Colour(0xffcf50));
         return new Landmark("Hoard", seed, deep, bright).Airy(air => air.Shining(.2f, heap =>
         {
-            heap.Limb([(0, -.6f, 0, 8), (0, .5f, 0, 6.4f), (.4f, 1.6f, .2f, 3.4f), (.6f, 2.3f, .3f, .6f)], .14f, 13);
+            heap.Limb([(0, -.6f, 0, 8), (0, .15f, 0, 6.4f), (0, .4f, 0, 3.4f), (0, .5f, 0, .6f)], .14f, 13);
             var dice = new Dice(seed);
             for (var i = 0; i < 46; i++)
             {

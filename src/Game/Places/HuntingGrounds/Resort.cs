@@ -77,7 +77,7 @@ public sealed partial class Resort : Shared_Map
         land.Drinking_Place("Lagoon", new(82, 50));
         land.Lives("OceanDragon", cove + new Vector2(-2, 10), yaw: -120);
         land.Lives("OceanDragon", cove + new Vector2(9, -9), yaw: -80);
-        land.Lives("OceanDragon_Baby", cove + new Vector2(2, 0), yaw: -100);
+        land.Lives("OceanDragon_Baby", cove + new Vector2(14, 4), yaw: -100);
 
         Build_Village(land);
         land.Place("Leaves", new(60, 36), tag: nameof(FallingLeaves));

@@ -1,0 +1,200 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>
+/// Sleeps on its hoard until somebody hurts it, and never again. Awake, it goes at everybody in its hall, near and far, with another blow
+/// for each distance.
+/// </summary>
+public sealed class GoldenDragon : Dragon, ISpecies
+{
+    // Its blows by the numbers of their clips, and the second impact of its rush.
+    const int Stamp = 1, Rush = 2, Far_Stamp = 3, Leap = 4, Both_Feet = 5, Sweep = 6, Seizes = 31;
+
+    const string Left = "fore3.L", Right = "fore3.R";
+    const int Skins = 3;
+
+    // Metres from its hoard, and around a foot.
+    const float Leash = 50, Under_Foot = 3;
+
+    // Degrees a second: once round while its clip lasts, so that the tail hits whoever stands before it.
+    const float Whirls = 210;
+
+    // Seconds in which it turns to whom it leaps at, before its feet leave the ground.
+    const float Aims = .5f;
+
+    public static Species Kinds => new Species<GoldenDragon, GoldenDragon_Network, GoldenDragon_Network_Ragdoll>(
+        new Animal_Template("Golden_Dragon", "golden-dragon", Animals_Group.Golden_Dragon, Build.Dragon)
+        {
+            Type = Animals_Type.attack, Senses = (40, 12, 120), Touch = 25, Feet = [Left, Right],
+            Hp = 16000, Damage = 80, Most_Harm = 50, Reach = 10, Angle = 45, Run = 7, Food = 60, Experience = 50000, Points = 1000,
+            Sounds = MountainDragon.Template.Sounds,
+        });
+
+    protected override Traits Defaults => new() { Riders_To_Fell = 5 };
+
+    protected override Which Strangers => Which.Not(Animals_Group.Golden_Dragon);
+
+    protected override void Begin()
+    {
+        base.Begin();
+        // Each of a hall has a gold of its own.
+        List<GoldenDragon> all = [];
+        World.FindAll(all);
+        Object.Need<Looks>().Wear(all.IndexOf(this) % Skins);
+        if (view.IsMine)
+            Enter(AnimalState.Sleeping);
+    }
+
+    protected override void Set_State(float dt)
+    {
+        switch (_characterState)
+        {
+            case AnimalState.Sleeping: Stop(); break;
+            case AnimalState.Walking: base.Set_State(dt); Look_Out(dt); break;
+            case AnimalState.Attack_Search: Hunt(); break;
+            case AnimalState.Attack_Move: Line_Up(dt); break;
+            case AnimalState.Attack: Follow_Through(dt); break;
+            default: base.Set_State(dt); break;
+        }
+        if (_characterState is AnimalState.Idle or AnimalState.Walking or AnimalState.Attack_Search or AnimalState.Attack_Move
+            && Vector3.Distance(Object.Position, init_position) > Leash)
+            Enter(AnimalState.Position_Search);
+    }
+
+    protected override void Stand()
+    {
+        Stop();
+        if (predator == null && look_out.Due(World.StepSeconds))
+            Choose_Enemy();
+        if (checkTimer < idleWaitTime)
+            return;
+        if (World.Random.Chance(Screams))
+            Enter(AnimalState.Scream);
+        else if (predator != null)
+            Enter(AnimalState.Attack_Search);
+        else
+            Set_Walking(Get_Random_Position());
+    }
+
+    protected override bool Minds(Animal_Data one) => !Carries(one.Object);
+
+    /// <summary>The first wound wakes it.</summary>
+    protected override void Feel_Pain()
+    {
+        if (_characterState == AnimalState.Sleeping)
+            Enter(AnimalState.Scream);
+    }
+
+    protected override void After_Scream()
+    {
+        if (predator == null)
+            Set_Walking(Get_Random_Position());
+        else if (Count_Threats(Place_Of(Left), Under_Foot) > 0)
+            Begin_Attack(Stamp);
+        else
+            Enter(AnimalState.Attack_Search);
+    }
+
+    protected override void Strike(int number)
+    {
+        var (up, aside) = (Vector3.UnitY, Vector3.UnitX);
+        switch (number)
+        {
+            case Stamp: Hit(up, 1.5f, Left, Under_Foot); break;
+            case Rush: Hit(aside, 3, "jaw", 5, riders: false); break;
+            case Far_Stamp: Hit(up, 2, Left, 5); break;
+            case Leap or Both_Feet: Hit(up, 2, null, 5); break;
+            case Sweep: Hit(aside, 5, "tail3", 10); break;
+            case Seizes:
+                Strike(new Blow(Bearing.Around, 0, -up) { Beside = (Place_Of("jaw"), 3), Fells = true, Only_First = true });
+                Keep();
+                break;
+        }
+    }
+
+    protected override void After_Attack()
+    {
+        Have_Landed();
+        Drop_Victim();
+    }
+
+    protected override void Cry_At_Impact()
+    {
+        if (attack is Stamp or Far_Stamp or Leap or Both_Feet)
+            World.Heavy_Landing(Place_Of(Left), .6f);
+        if (attack is Leap or Both_Feet)
+            World.Heavy_Landing(Place_Of(Right), .6f);
+    }
+
+    protected override void Send_Animator()
+    {
+        base.Send_Animator();
+        _Animator.Set("wakeup", _characterState != AnimalState.Sleeping);
+    }
+
+    void Hit(Vector3 push, float throws, string? joint, float reach, bool riders = true) => Strike(new Blow(Bearing.Around, 0, push)
+    {
+        Reach = reach, Beside = joint == null ? null : (Place_Of(joint), reach), Throws = throws, Riders = riders,
+    });
+
+    void Look_Out(float dt)
+    {
+        if (!look_out.Due(dt) || !Finds_Strangers() || !strangers.Exists(one => Perceives(one.Need<Animal_Data>())))
+            return;
+        Choose_Enemy();
+        Enter(AnimalState.Attack_Search);
+    }
+
+    /// <summary>Anybody, however far away.</summary>
+    void Choose_Enemy()
+    {
+        if (Finds_Strangers())
+            Set_Predator(strangers[World.Random.Whole(0, strangers.Count)].Need<Animal_Data>());
+    }
+
+    void Hunt()
+    {
+        if (!Measure_Threat(out var distance, out var aside) || predator is not { animals_state: not AnimalState.Death } enemy)
+        {
+            Set_Idle();
+            return;
+        }
+        var isAhead = aside <= _Animal_Data.attack_angle;
+        switch (distance / _Animal_Data.attack_distance)
+        {
+            case <= .5f: Begin_Attack(Both_Feet); break;
+            case <= 1.5f when !isAhead: Enter(AnimalState.Attack_Move); break;
+            case <= 1: Begin_Attack(Sweep); break;
+            case <= 1.5f: Begin_Attack(Far_Stamp); break;
+            case <= 2.3f when isAhead: Begin_Attack(Rush); break;
+            case <= 3 when isAhead: Begin_Attack(Leap); break;
+            default: Run_At(enemy, run_speed); break;
+        }
+    }
+
+    void Line_Up(float dt)
+    {
+        if (!Measure_Threat(out _, out var aside))
+            Set_Idle();
+        else if (aside <= _Animal_Data.attack_angle)
+            Enter(AnimalState.Attack_Search);
+        else
+            Turn_To(predator!.Place, dt, run_speed);
+    }
+
+    void Follow_Through(float dt)
+    {
+        if (attack is Far_Stamp or Leap && checkTimer < Aims && predator is { } enemy)
+            Turn_To(enemy.Place, dt, run_speed);
+        else
+            Stop();
+        if (attack is Rush or Leap)
+            Go_With_Clip();
+        else if (attack == Sweep)
+            Object.Yaw += Whirls * dt;
+    }
+}
+
+public sealed class GoldenDragon_Network : Animal_Network<GoldenDragon>;
+public sealed class GoldenDragon_Network_Ragdoll : Animal_Network_Ragdoll<GoldenDragon>;
