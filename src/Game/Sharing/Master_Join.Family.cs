@@ -15,7 +15,7 @@ public sealed partial class Master_Join
     /// <param name="beside">Where those appear who are new. Without it they are in the den.</param>
     public void Create_Child(Vector3? beside = null)
     {
-        if (!World.Room.IsMaster || World.Territory.Kind != Territory_Kind.Home)
+        if (World.Territory.Kind != Territory_Kind.Home)
             return;
         UserManager.In(World).GetMarry(Saved.USER_NAME, Saved.USER_GENDER).Then(this, reply =>
         {

@@ -101,7 +101,7 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
 
         she.pregnancy = 100;
         Until(() => home.All(world => Cubs(world) == cubs));
-        Until(() => she.pregnancy == 0);
+        Until(() => she.pregnancy == 0 && home.All(world => world.Record.USER_CUB_COUNT == cubs));
         Assert.Equal((0, cubs), (home[1].Record.USER_PREGNANCY, Cubs(home[1])));
     }
 

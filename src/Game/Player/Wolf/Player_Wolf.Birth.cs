@@ -90,7 +90,7 @@ public sealed partial class Player_Wolf
                 return;
             }
             Saved.USER_PREGNANCY = reply.Number(2);
-            view.Call(nameof(Net_Create_Baby), To.Master);
+            view.Call(nameof(Net_Create_Baby), To.All);
             if (isFull)
                 Account.SetPregnancy(user_name, 1, Saved.USER_PREGNANCY = 0);
             Give_Birth();
@@ -103,11 +103,11 @@ public sealed partial class Player_Wolf
         See_Who_Is_Born(isFull);
     }
 
-    /// <summary>Somebody is born beside her.</summary>
+    /// <summary>Somebody is born beside her: both parents know of it from now on.</summary>
     [NetCall]
     void Net_Create_Baby()
     {
-        if (World.Room.IsMaster && (view.Sender ?? World.Room.Me) == view.Owner)
+        if ((view.Sender ?? World.Room.Me) == view.Owner)
             World.Find<Master_Join>()?.Create_Child(Object.Position);
     }
 }
