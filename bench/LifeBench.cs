@@ -116,7 +116,9 @@ static class LifeBench
             var skeleton = one.Get<Skeleton>()!;
             for (var i = 0; i < 4; i++)
             {
-                var joint = skeleton.Joint(Feet[i]);
+                // Some have no forefeet.
+                if (skeleton.Joint(Feet[i]) is not (>= 0 and var joint))
+                    continue;
                 var at = skeleton.World_Position(joint);
                 var rise = at.Y - one.Object.World.Land.Height(at) - skeleton.Blueprint.Joints[joint].Position.Y * one.Object.Scale;
                 var isDown = rise < .002f && one.Get<ActiveRagdoll>()!.State == BodyState.Animated;
