@@ -173,7 +173,7 @@ public abstract partial class Player_Animal
     {
         var reach = num switch { 3 or 4 => 3, Leap_Attack => 4, _ => 2 };
         var shoulder = Object.Position + Vector3.UnitY * .5f * Size;
-        if (!Object.Sphere(shoulder, .25f * Size, Aim(shoulder), reach, prey, out var hit) || hit.Collider.Bone is not { } part)
+        if (!Object.Sphere(shoulder, .25f * Size, Aim(shoulder), reach, prey, out var hit))
             return;
         var target = hit.Collider.Object.Root;
         var push = num switch { 1 => Object.Right, 2 => -Object.Right, _ => Object.Forward };
@@ -182,8 +182,9 @@ public abstract partial class Player_Animal
             damage *= 2;
         if (World.Random.Chance(MathF.Min(_Animal_Data.critical * .005f, Most_Critical)))
             damage *= Critical;
-        DoHitReaction(part.Index, target, new(num + 14, push, damage));
-        World.Room.Spawn("Blood_Object", hit.Point);
+        DoHitReaction(hit.Collider.Bone?.Index ?? 0, target, new(num + 14, push, damage));
+        if (hit.Collider.Bone != null)
+            World.Room.Spawn("Blood_Object", hit.Point);
     }
 
     /// <summary>Ahead, and down to what is small or between its paws.</summary>

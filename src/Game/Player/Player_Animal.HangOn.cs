@@ -74,7 +74,7 @@ public abstract partial class Player_Animal
     void Check_Jump_Bite()
     {
         if (!May_Bite_On || _characterState != AnimalState.Running || runningTime < 3 || look?.Target?.Root is not { } target
-            || MathF.Abs(Get_Target_Angle(target.Position)) > 30 || target.Need<ActiveRagdoll>().State != BodyState.Animated)
+            || MathF.Abs(Get_Target_Angle(target.Position)) > 30 || target.Get<ActiveRagdoll>() is not { State: BodyState.Animated })
             return;
         jump_bite_targets.Clear();
         target.FindBelow(jump_bite_targets);

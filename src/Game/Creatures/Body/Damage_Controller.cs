@@ -28,7 +28,9 @@ public sealed partial class Damage_Controller : Component
     readonly List<int> damager = [];
     readonly Dictionary<int, float> struck_at = [];
     NetView view = null!;
-    ActiveRagdoll body = null!;
+
+    // A thing that can be broken has none.
+    ActiveRagdoll? body;
     Animal_Data _Animal_Data = null!;
 
     /// <summary>The views of all that have hurt this creature, in the order of their first hits.</summary>
@@ -54,7 +56,7 @@ public sealed partial class Damage_Controller : Component
     protected override void Wake()
     {
         view = Object.Need<NetView>();
-        body = Object.Need<ActiveRagdoll>();
+        body = Get<ActiveRagdoll>();
         _Animal_Data = Object.Need<Animal_Data>();
     }
 
@@ -70,7 +72,7 @@ public sealed partial class Damage_Controller : Component
         var player = world.Damager_Player(sender_viewID);
         if (player != null && player != view && !May_Bite(player))
             return;
-        if (hit_force >= body.HitResistance)
+        if (hit_force >= body?.HitResistance)
             body.React(hit_index, direction * hit_force);
         if (!(damage > 0))
             return;
@@ -96,7 +98,7 @@ public sealed partial class Damage_Controller : Component
     bool May_Bite(NetView player)
     {
         var from = player.Object.Need<Animal_Data>().Place;
-        if (Vector3.Distance(from, body.NearestBone(from).Body.Position) > Reach
+        if (Vector3.Distance(from, body?.NearestBone(from).Body.Position ?? Object.Position) > Reach
             || struck_at.TryGetValue(player.Id, out var before) && World.Time - before < Pause)
             return false;
         struck_at[player.Id] = World.Time;

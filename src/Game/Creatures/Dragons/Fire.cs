@@ -6,18 +6,13 @@ namespace Pawstead.Game;
 public sealed class Fireball : Peril
 {
     public const string Template = "Effect_Fireball";
-    const float Range = 150;
 
     protected override float Radius => 3.5f;
     protected override float Settles => 1.6f;
     protected override float Stays => 3.5f;
     protected override Vector3 Colour => Wonders.Fire_Danger;
 
-    protected override Vector3 Find_Ground()
-    {
-        var (from, to) = (Object.Position, Object.Position + Object.Forward * Range);
-        return World.Land.Grounded(Object.Line(from, to, Layer.BG, out var hit) ? hit.Point : to);
-    }
+    protected override Vector3 Find_Ground() => Find_Ground_Ahead();
 
     protected override void Begin()
     {

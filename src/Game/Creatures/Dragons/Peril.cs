@@ -3,16 +3,15 @@ using Pawstead.Engine;
 namespace Pawstead.Game;
 
 /// <summary>
-/// What a guardian leaves on the ground below it. Its edge is seen at once; when it is full, whoever stands in it or comes in suffers, but
-/// none of those whom the dragon keeps.
+/// What dragons and storms do to the ground below them. Its edge is seen at once; when it is full, whoever stands in it or comes in suffers,
+/// but none of those whom it spares.
 /// </summary>
 public abstract class Peril : Component
 {
-    const float Harm = 1000;
+    protected const float Harm = 1000;
 
     readonly List<SceneObject> near = [], within = [];
     Every look = new(.2f);
-    float age;
 
     protected abstract float Radius { get; }
 
@@ -21,12 +20,28 @@ public abstract class Peril : Component
     protected abstract float Stays { get; }
     protected abstract Vector3 Colour { get; }
 
-    protected Vector3 Ground { get; private set; }
+    /// <summary>Seconds since it appeared.</summary>
+    protected float Age { get; set; }
+    protected Vector3 Ground { get; set; }
 
-    /// <summary>The dragon. Only the client that runs it is told, and it alone decides who is hurt.</summary>
+    /// <summary>The dragon. Only the client that runs it is told.</summary>
     protected NetView? Owner { get; private set; }
 
+    /// <summary>This client decides who is hurt.</summary>
+    protected virtual bool Decides => Owner is { Object.IsGone: false };
+
+    /// <summary>All but those whom the dragon keeps.</summary>
+    protected virtual Which Victims => Which.Not(Owner!.Object.Need<Animal_Data>().wolf);
+
     protected virtual Vector3 Find_Ground() => World.Land.Grounded(Object.Position);
+
+    /// <summary>The first rock, column or ground that lies ahead.</summary>
+    protected Vector3 Find_Ground_Ahead()
+    {
+        const float range = 150;
+        var (from, to) = (Object.Position, Object.Position + Object.Forward * range);
+        return World.Land.Grounded(Object.Line(from, to, Layer.BG, out var hit) ? hit.Point : to);
+    }
 
     /// <summary>How it looks once it is full.</summary>
     protected abstract void Break_Out();
@@ -36,11 +51,7 @@ public abstract class Peril : Component
         0, one, Damage_Controller.Knock_Down(one, -Vector3.UnitY) with { damage = Harm }, Owner!.Id);
 
     /// <summary>A peril of that name, for all players of a room.</summary>
-    public static void Add<T>(Content content, string name) where T : Peril, new() => content.Add_Shared(name, static thing =>
-    {
-        var peril = thing.Add<T>();
-        thing.Add<Destroy_Object>().destroy_time = peril.Settles + peril.Stays;
-    });
+    public static void Add<T>(Content content, string name) where T : Peril, new() => content.Add_Shared(name, static thing => thing.Add<T>());
 
     protected override void Begin()
     {
@@ -50,12 +61,18 @@ public abstract class Peril : Component
 
     protected override void Step(float dt)
     {
-        if (age < Settles && age + dt >= Settles)
+        if (Age < Settles && Age + dt >= Settles)
             Break_Out();
-        age += dt;
-        if (age < Settles || Owner is not { Object.IsGone: false } || !look.Due(dt))
-            return;
-        GameManager.In(World).predatorsALL.Get_Nearest_First(near, Ground, Which.Not(Owner.Object.Need<Animal_Data>().wolf), Radius);
+        Age += dt;
+        if (Age >= Settles + Stays && Object.Need<NetView>().IsMine)
+            Object.Remove();
+        else if (Age >= Settles && Decides && look.Due(dt))
+            Strike();
+    }
+
+    void Strike()
+    {
+        GameManager.In(World).predatorsALL.Get_Nearest_First(near, Ground, Victims, Radius);
         within.RemoveAll(thing => !near.Contains(thing));
         foreach (var thing in near)
         {
