@@ -89,6 +89,31 @@ public class Hits_And_Rewards
         Assert.Equal([killer, ally, stranger], wolves.Select(static wolf => wolf.Get<Progress>()!.user_ex));
     }
 
+    /// <summary>The client that runs the boss is gone a moment after it died there, and nobody has heard of its last state.</summary>
+    [Fact]
+    public void A_boss_rewards_everybody_once_though_its_master_vanishes()
+    {
+        using var worlds = new Worlds(Cast.Content());
+        World[] pack = [worlds.Join("Ash"), worlds.Join("Birch"), worlds.Join("Cedar")];
+        var boss = pack[0].Room.SpawnForRoom("Extra Buffalo")!.Need<Extra>();
+        boss.Data.anti_experience = 100;
+        worlds.Run(1);
+        Extra[] wolves = [.. pack.Select(static world => world.Create_Wolf(Snow))];
+        worlds.Run(1);
+        foreach (var world in pack)
+            boss.In(world)!.Data.anti_experience = 100;
+
+        boss.Get<Damage_Controller>()!.Reward(Rewarded.Species, wolves[1].Id());
+        pack[0].Tick();
+        worlds.Vanish(pack[0]);
+        worlds.Run(1);
+        var heir = pack[1..].Single(static world => world.Room.IsMaster);
+        Strike(wolves[2], boss.In(pack[2])!, 1000);
+        worlds.Run(1);
+        Assert.Equal(AnimalState.Death, boss.In(heir)!._characterState);
+        Assert.Equal([100, 100], wolves[1..].Select(static wolf => wolf.Get<Progress>()!.user_ex));
+    }
+
     [Theory]
     [InlineData(null, "", 100)]
     [InlineData(1.5f, "23", 450)]

@@ -9,6 +9,8 @@ public enum Rewarded { Killer, Species, Everybody }
 /// <summary>Who is rewarded for a creature's death. To be called on its owner's client only.</summary>
 public sealed partial class Damage_Controller
 {
+    bool has_rewarded;
+
     public void Reward(Rewarded who, int damager_viewID)
     {
         switch (who)
@@ -35,16 +37,28 @@ public sealed partial class Damage_Controller
     /// <summary>All players of the species that struck last, whether they helped or not.</summary>
     public void Last_DamagerALL(int damager_viewID)
     {
-        Set_Reward();
         if (Killer(damager_viewID) is { } killer)
-            Give_All(one => Species(one) == Species(killer));
+            view.Call(nameof(Net_Reward_All), To.All, (int)Species(killer));
     }
 
     /// <summary>All players.</summary>
-    public void Last_Damager()
+    public void Last_Damager() => view.Call(nameof(Net_Reward_All), To.All, (int)Wolf_Type.none);
+
+    /// <summary>
+    /// One message tells of the death and rewards each client's own player. So nobody gets his part twice or never, even when the client
+    /// that ran the creature is gone a moment later.
+    /// </summary>
+    [NetCall]
+    void Net_Reward_All(int species)
     {
+        if (view.Is_Forged(view) || has_rewarded)
+            return;
+        has_rewarded = true;
+        Object.Send("Set_Death", Receiver.Required);
         Set_Reward();
-        Give_All(static _ => true);
+        foreach (var player in GameManager.In(World).players)
+            if (player.Get<NetView>() is { IsMine: true } one && (species == (int)Wolf_Type.none || (int)Species(one) == species))
+                Give(one, last_damager: true, 1);
     }
 
     /// <summary>On days of an event kills are worth more.</summary>
@@ -55,13 +69,6 @@ public sealed partial class Damage_Controller
     }
 
     void Set_Reward() => (_Animal_Data.experience, _Animal_Data.point) = (_Animal_Data.anti_experience, _Animal_Data.anti_point);
-
-    void Give_All(Func<NetView, bool> deserves)
-    {
-        foreach (var player in GameManager.In(World).players)
-            if (player.Get<NetView>() is { } one && deserves(one))
-                Give(one, last_damager: true, 1);
-    }
 
     void Give(NetView player, bool last_damager, float share) => player.Call(nameof(Progress.Net_Set_Experience), To.OwnerOrMaster,
         last_damager, (int)_Animal_Data.group, _Animal_Data.experience * share, _Animal_Data.point * share);
