@@ -31,6 +31,9 @@ sealed class Anatomy
         int[] moved = [Pelvis, Spine, Chest, Head, Jaw, .. Necks, .. Tail, .. Trunk, .. Ears,
             .. Legs.SelectMany(static leg => new[] { leg.Hip, leg.Knee, leg.Ankle, leg.Foot })];
         Stiff = [.. Enumerable.Range(0, Rest.Length).Except(moved)];
+        (Standing, Posture) = ([.. Rest], [.. Rest.Select(static _ => Quaternion.Identity)]);
+        foreach (var leg in Legs)
+            Stand(leg);
         Led = [.. Rest.Select(static _ => -1)];
         Leg = Rest[Legs[0].Hip].Y;
         Stance = 2 * Enumerable.Range(0, 4).Min(Reach);
@@ -48,8 +51,14 @@ sealed class Anatomy
         Nose = muzzle.MaxBy(static end => end.Z) - Rest[Head];
     }
 
-    /// <summary>Where the joints are when the animal stands at rest.</summary>
+    /// <summary>Where the joints are as they are drawn.</summary>
     public Vector3[] Rest { get; }
+
+    /// <summary>
+    /// Where they are when the animal stands, and how they are turned then. Only wings on which it walks are drawn otherwise: spread.
+    /// </summary>
+    public Vector3[] Standing { get; }
+    public Quaternion[] Posture { get; }
     public int Pelvis { get; }
     public int Spine { get; }
     public int Chest { get; }
@@ -92,8 +101,17 @@ sealed class Anatomy
 
     public int Parent(int joint) => blueprint.Joints[joint].Parent;
 
-    /// <summary>From its parent to the joint, at rest.</summary>
+    /// <summary>From its parent to the joint, as it is drawn.</summary>
     public Vector3 Bone(int joint) => Rest[joint] - Rest[Parent(joint)];
+
+    /// <summary>Raised, then swept back, then twisted, in degrees: the way a shoulder moves a wing. The left side is the mirror of the right.</summary>
+    public static Quaternion Turned(Vector3 turn, bool isLeft)
+    {
+        turn *= Angles.Radians;
+        var side = isLeft ? -1 : 1;
+        return Quaternion.CreateFromAxisAngle(Vector3.UnitZ, side * turn.X) * Quaternion.CreateFromAxisAngle(Vector3.UnitY, side * turn.Y)
+            * Quaternion.CreateFromAxisAngle(Vector3.UnitX, turn.Z);
+    }
 
     /// <summary>A leg from hip to the ball of the foot, as straight as it gets.</summary>
     public float Length(int leg) =>
@@ -103,7 +121,7 @@ sealed class Anatomy
     float Reach(int leg)
     {
         var easy = Easy * Length(leg);
-        var height = .94f * (Rest[Legs[leg].Hip].Y - Rest[Legs[leg].Foot].Y);
+        var height = .94f * (Standing[Legs[leg].Hip].Y - Standing[Legs[leg].Foot].Y);
         var reach = MathF.Sqrt(MathF.Max(.04f * height * height, easy * easy - height * height));
         return leg < 2 ? reach + Glide * Leg : reach;
     }
@@ -124,6 +142,18 @@ sealed class Anatomy
             (Led[blueprint.Twin(joint)], Led[joint]) = (next + 3, next);
         }
         return Led[joint];
+    }
+
+    void Stand(LegJoints leg)
+    {
+        var turn = Quaternion.Identity;
+        foreach (var joint in (ReadOnlySpan<int>)[leg.Hip, leg.Knee, leg.Ankle, leg.Foot])
+        {
+            if (joint != leg.Hip)
+                Standing[joint] = Standing[Parent(joint)] + Vector3.Transform(Bone(joint), turn);
+            var name = blueprint.Joints[joint].Name;
+            Posture[joint] = turn *= Turned(blueprint.Stances.GetValueOrDefault(name[..^2]), name.EndsWith(".L"));
+        }
     }
 
     bool IsTrunk(string joint) => joint is "pelvis" or "spine" or "chest";

@@ -10,9 +10,9 @@ sealed partial class Figure
     {
         var body = Rotations[anatomy.Parent(joints.Hip)];
         var hip = Positions[joints.Hip];
-        var (upper, lower) = (anatomy.Bone(joints.Knee), anatomy.Bone(joints.Ankle));
+        var (upper, lower) = (rest[joints.Knee] - rest[joints.Hip], rest[joints.Ankle] - rest[joints.Knee]);
         var (a, b) = (upper.Length(), lower.Length());
-        var sole = -anatomy.Bone(joints.Foot);
+        var sole = rest[joints.Ankle] - rest[joints.Foot];
         var foot = stand.At + new Vector3(0, rest[joints.Foot].Y, 0);
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, stand.Yaw);
         if (hang > 0)
@@ -69,30 +69,26 @@ sealed partial class Figure
         Rotations[joints.Ankle] = Aim(turn, -sole, foot - ankle);
         // Toes stay flat on the ground until the foot leaves it.
         Rotations[joints.Foot] = turn * Quaternion.CreateFromAxisAngle(Vector3.UnitX, lift * (1 - stand.Load));
+        foreach (var joint in (ReadOnlySpan<int>)[joints.Hip, joints.Knee, joints.Ankle, joints.Foot])
+            Rotations[joint] *= anatomy.Posture[joint];
     }
 
-    /// <summary>A leg that is also a wing: in the air its clip leads it.</summary>
-    void SpreadLeg(LegJoints leg, in Pose pose)
+    /// <summary>A leg that is also a wing: off the ground its clip leads it.</summary>
+    void SpreadLeg(LegJoints leg, in Pose pose, float share)
     {
         foreach (var joint in (ReadOnlySpan<int>)[leg.Hip, leg.Knee, leg.Ankle, leg.Foot])
         {
             var parent = anatomy.Parent(joint);
             if (joint != leg.Hip)
                 Positions[joint] = Positions[parent] + Vector3.Transform(anatomy.Bone(joint), Rotations[parent]);
-            Rotations[joint] = Quaternion.Slerp(Rotations[joint], Rotations[parent] * Led(pose, joint), Math.Clamp(pose.Hang, 0, 1));
+            Rotations[joint] = Quaternion.Slerp(Rotations[joint], Rotations[parent] * Led(pose, joint), Math.Clamp(share, 0, 1));
         }
     }
 
-    /// <summary>Raised, then swept back, then twisted: the way a shoulder moves a wing. The left side is the mirror of the right.</summary>
     Quaternion Led(in Pose pose, int joint)
     {
         var at = anatomy.Led[joint];
-        if (at < 0)
-            return Quaternion.Identity;
-        var side = at % 6 == 0 ? Angles.Radians : -Angles.Radians;
-        return Quaternion.CreateFromAxisAngle(Vector3.UnitZ, side * pose.Led[at])
-            * Quaternion.CreateFromAxisAngle(Vector3.UnitY, side * pose.Led[at + 1])
-            * Quaternion.CreateFromAxisAngle(Vector3.UnitX, Angles.Radians * pose.Led[at + 2]);
+        return at < 0 ? Quaternion.Identity : Anatomy.Turned(new(pose.Led[at], pose.Led[at + 1], pose.Led[at + 2]), isLeft: at % 6 != 0);
     }
 
     /// <summary>The same bone with its end at another height.</summary>

@@ -6,7 +6,7 @@ sealed partial class Figure(Anatomy anatomy)
     // Degrees beyond which no leg carries.
     const float Toppled = 30;
 
-    readonly Vector3[] rest = anatomy.Rest;
+    readonly Vector3[] rest = anatomy.Standing;
     readonly Stand[] stands = new Stand[4];
     float hips, shoulders, foreGround, hindGround;
     Sink hindSink, foreSink;
@@ -34,8 +34,8 @@ sealed partial class Figure(Anatomy anatomy)
         for (var leg = anatomy.First; leg < 4; leg++)
         {
             BendLeg(anatomy.Legs[leg], stands[leg], leg < 2, pose.Hang);
-            if (pose.Hang > 0 && anatomy.Led[anatomy.Legs[leg].Hip] >= 0)
-                SpreadLeg(anatomy.Legs[leg], pose);
+            if (MathF.Max(pose.Hang, pose.Spread) is > 0 and var aloft && anatomy.Led[anatomy.Legs[leg].Hip] >= 0)
+                SpreadLeg(anatomy.Legs[leg], pose, aloft);
         }
         foreach (var joint in anatomy.Stiff)
             Hang(joint, Led(pose, joint));

@@ -32,7 +32,7 @@ sealed class Footwork(Anatomy anatomy)
         {
             ref var foot = ref feet[leg];
             var own = pose.Leg(leg);
-            var rest = anatomy.Rest[anatomy.Legs[leg].Foot];
+            var rest = anatomy.Standing[anatomy.Legs[leg].Foot];
             var track = 1 + (gait.Track - 1) * stride.Share;
             var home = new Vector3(rest.X * track + own.X * anatomy.Leg, 0, rest.Z + own.Z * anatomy.Leg) * way.Scale;
             var under = way.Position + Vector3.Transform(home, way.Rotation);

@@ -49,6 +49,9 @@ struct Pose
     /// <summary>At 1 the legs go with the trunk, wherever it turns: flying, swimming.</summary>
     public float Hang;
 
+    /// <summary>At 1 the wings on which it walks leave the ground and clips lead them, while the hind feet stand.</summary>
+    public float Spread;
+
     /// <summary>Metres that the creature itself has gone since the clip began: ahead, and up.</summary>
     public float Go, Rise;
 

@@ -46,6 +46,9 @@ public sealed class Blueprint
     /// <summary>The joints of "fore" and "hind" legs from the trunk down, without their sides. An animal may lack the forelegs.</summary>
     internal IReadOnlyDictionary<string, string[]> LegJoints { get; init; } = new Dictionary<string, string[]>();
 
+    /// <summary>How the joints of legs are turned that are not drawn as they stand: raised, swept back, twisted, in degrees.</summary>
+    internal IReadOnlyDictionary<string, Vector3> Stances { get; init; } = new Dictionary<string, Vector3>();
+
     /// <summary>Figures that the text sets by name, for whoever moves or plays the animal.</summary>
     public required IReadOnlyDictionary<string, float> Numbers { get; init; }
 

@@ -66,6 +66,12 @@ internal sealed partial class BlueprintReader
         legs[line.Word(1)] = line.Words[2..];
     }
 
+    void ReadStance(ContentLine line)
+    {
+        for (var i = 1; i < line.Words.Length; i += 2)
+            stances[JointName(line, line.Word(i) + ".R")[..^2]] = line.Point(i + 1);
+    }
+
     Bead ReadBead(ContentLine line)
     {
         var bead = new Bead(part, JointName(line, 1), Region(line, 2), RightPoint(line, line.Word(3)), Positive(line, 4));

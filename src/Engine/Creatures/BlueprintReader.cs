@@ -23,6 +23,7 @@ namespace Pawstead.Engine;
 /// scale .55   scale head 1.3                    everything; or a joint with all that hangs on it
 /// move head 0,.12,.2                            a joint with all that hangs on it, by so much
 /// legs fore wing1 wing2 wing3 wing4             what carries it in front, if not fore1 to fore4; without these joints it goes on two legs
+/// stands wing1 -60,40,10 wing2 0,-90,0          how these are turned when it stands, for legs that are drawn spread as wings
 /// shape belly_fat spine 1.3                     a weight of 100 makes the flesh on this joint so much thicker
 /// shape headSize head 1.3,1.3,1.3 whole         or stretches it to the sides, up and ahead, here with all that hangs on the joint
 /// remove part antlers   remove joint trunk1   remove coat white
@@ -38,7 +39,7 @@ internal sealed partial class BlueprintReader
     static readonly string[] BodyWords =
     [
         "like", "cell", "triangles", "blend", "joint", "set", "part", "capsule", "paint", "tube", "bead", "web", "detail", "scale", "move",
-        "remove", "shape", "legs", "colour", "marks", "coat",
+        "remove", "shape", "legs", "stands", "colour", "marks", "coat",
     ];
 
     static readonly string[] AnimationWords =
@@ -57,6 +58,7 @@ internal sealed partial class BlueprintReader
         ["fore"] = ["fore1", "fore2", "fore3", "fore4"],
         ["hind"] = ["hind1", "hind2", "hind3", "hind4"],
     };
+    readonly Dictionary<string, Vector3> stances = [];
     readonly List<BodyPart> parts = [];
     readonly Dictionary<string, Markings> markings = [];
     readonly Dictionary<string, RegionColours> commonColours = [];
@@ -99,6 +101,7 @@ internal sealed partial class BlueprintReader
             Shapes = [.. shapes.Select(static shape => shape.Shape).Distinct()],
             ShapedFlesh = Shaped(both),
             LegJoints = legs,
+            Stances = stances,
             Numbers = numbers,
             AnimationLines = animationLines,
             Files = files,
@@ -165,6 +168,7 @@ internal sealed partial class BlueprintReader
             case "scale": Scale(line); break;
             case "move": Change(new(WithChildren(JointName(line, 1)), 1, line.Point(2))); break;
             case "legs": ReadLegs(line); break;
+            case "stands": ReadStance(line); break;
             case "shape": ReadShape(line); break;
             case "remove": Remove(line); break;
             case "colour": ReadColour(line); break;

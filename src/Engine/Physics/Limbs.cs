@@ -88,8 +88,9 @@ sealed class Limbs
 
     public static IReadOnlyList<Limb> Of(Blueprint blueprint) => known.GetOrAdd(blueprint, static one => new(one)).limbs;
 
-    int[] Wing(string side) =>
-        [.. Enumerable.Range(1, 9).Select(i => blueprint.JointIndex($"wing{i}.{side}")).TakeWhile(static joint => joint >= 0)];
+    // Who walks on its wings has their arms among its legs already.
+    int[] Wing(string side) => blueprint.LegJoints["fore"].Contains("wing1") ? []
+        : [.. Enumerable.Range(1, 9).Select(i => blueprint.JointIndex($"wing{i}.{side}")).TakeWhile(static joint => joint >= 0)];
 
     // A chain hangs well enough with two pieces.
     void AddChain(BodyRegion region, int parent, int[] joints)

@@ -3,7 +3,7 @@ using Pawstead.Engine;
 namespace Pawstead.Game;
 
 /// <summary>What all dragons do on the ground: they choose their enemies themselves, roar at them, and keep whom they bite in their jaws.</summary>
-public abstract class Dragon : Animal
+public abstract partial class Dragon : Animal
 {
     /// <summary>Of all times that it has stood about, how often it roars.</summary>
     protected const float Screams = .27f;
@@ -30,10 +30,17 @@ public abstract class Dragon : Animal
         jaws.Stoops = false;
     }
 
+    protected override void Begin()
+    {
+        base.Begin();
+        if (Traits.Sleeps && view.IsMine)
+            Enter(AnimalState.Sleeping);
+    }
+
     protected override void Set_State(float dt)
     {
-        if (_characterState == AnimalState.Scream)
-            Stop(); // until its clip is over
+        if (_characterState is AnimalState.Scream or AnimalState.Sleeping)
+            Stop(); // until its clip is over, or somebody hurts it
         else
             base.Set_State(dt);
     }
@@ -94,6 +101,17 @@ public abstract class Dragon : Animal
     protected virtual void Shake_All() => Shake_Ground();
 
     protected abstract void After_Scream();
+
+    /// <summary>The first wound wakes it.</summary>
+    protected override void Feel_Pain()
+    {
+        if (_characterState == AnimalState.Sleeping)
+            Wake_Up();
+        else
+            base.Feel_Pain();
+    }
+
+    protected virtual void Wake_Up() => Enter(AnimalState.Scream);
 
     protected void Drop_Victim()
     {

@@ -31,7 +31,7 @@ public sealed class GoldenDragon : Dragon, ISpecies
             Sounds = MountainDragon.Template.Sounds,
         });
 
-    protected override Traits Defaults => new() { Riders_To_Fell = 5 };
+    protected override Traits Defaults => new() { Sleeps = true, Riders_To_Fell = 5 };
 
     protected override Which Strangers => Which.Not(Animals_Group.Golden_Dragon);
 
@@ -42,15 +42,12 @@ public sealed class GoldenDragon : Dragon, ISpecies
         List<GoldenDragon> all = [];
         World.FindAll(all);
         Object.Need<Looks>().Wear(all.IndexOf(this) % Skins);
-        if (view.IsMine)
-            Enter(AnimalState.Sleeping);
     }
 
     protected override void Set_State(float dt)
     {
         switch (_characterState)
         {
-            case AnimalState.Sleeping: Stop(); break;
             case AnimalState.Walking: base.Set_State(dt); Look_Out(dt); break;
             case AnimalState.Attack_Search: Hunt(); break;
             case AnimalState.Attack_Move: Line_Up(dt); break;
@@ -78,13 +75,6 @@ public sealed class GoldenDragon : Dragon, ISpecies
     }
 
     protected override bool Minds(Animal_Data one) => !Carries(one.Object);
-
-    /// <summary>The first wound wakes it.</summary>
-    protected override void Feel_Pain()
-    {
-        if (_characterState == AnimalState.Sleeping)
-            Enter(AnimalState.Scream);
-    }
 
     protected override void After_Scream()
     {

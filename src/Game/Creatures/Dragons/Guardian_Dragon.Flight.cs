@@ -9,26 +9,17 @@ namespace Pawstead.Game;
 /// </summary>
 public abstract partial class Guardian_Dragon
 {
-    // Seconds between two flights, of its hover, and above somebody who got below it.
-    const float Rests = 180, Hovers = 15, Hangs = 7;
+    // Seconds of its hover, and above somebody who got below it.
+    const float Hovers = 15, Hangs = 7;
 
-    // Metres a second round the valley, over its enemies, and straight up or down.
-    protected const float Cruise = 17;
+    // Metres a second over its enemies, and straight up or down.
     const float Sweep = 30, Lift = 6;
 
     // What its belly hits in flight, and how high it rises above somebody.
     const float Body_Reach = 3, Body_Height = .8f, Above = 5;
 
-    const int Corners_At_Once = 6;
-
-    // A clip that was cut short must not keep it on the ground for ever.
-    const float Longest_Start = 4;
-
-    /// <summary>Seconds since it last set out or came home.</summary>
-    protected float flying_timer;
-
     Vector3[]? round, ready, runs;
-    int passed, fly_attack_ready_focus;
+    int fly_attack_ready_focus;
     Vector3 landing_position;
 
     // Whoever gets it in the air must know them too.
@@ -36,7 +27,7 @@ public abstract partial class Guardian_Dragon
     protected virtual Vector3[] Ready => ready ??= Game.Index.Course(World, "Dragon_Fly_Attack_Ready");
     protected Vector3[] Runs => runs ??= Game.Index.Course(World, "Dragon_Fly_Attack");
 
-    protected virtual bool Wants_To_Fly() => flying_timer >= Rests && Round.Length > 0 && Ready.Length > 0 && Runs.Length > 0;
+    protected virtual bool Wants_To_Fly() => flying_timer >= Between_Flights && Round.Length > 0 && Ready.Length > 0 && Runs.Length > 0;
 
     protected override int Riders_To_Fell => _characterState == AnimalState.Flying_Attack_Ready ? base.Riders_To_Fell : int.MaxValue;
 
@@ -48,8 +39,7 @@ public abstract partial class Guardian_Dragon
 
     protected override void Stream_Own(ref StateStream s)
     {
-        s.Value(ref flying_timer);
-        s.Value(ref passed);
+        base.Stream_Own(ref s);
         s.Value(ref fly_attack_ready_focus);
         s.Value(ref landing_position);
     }
@@ -58,12 +48,6 @@ public abstract partial class Guardian_Dragon
     {
         (flying_timer, fly_attack_ready_focus) = (0, 0);
         Set_Out(AnimalState.Flying_Move);
-    }
-
-    protected void Set_Out(AnimalState leg)
-    {
-        Enter(leg);
-        passed = 0;
     }
 
     /// <summary>False when it is not in the air.</summary>
@@ -91,20 +75,6 @@ public abstract partial class Guardian_Dragon
             default: return false;
         }
         return true;
-    }
-
-    /// <summary>Flies on along a course.</summary>
-    /// <returns>It has come to its end.</returns>
-    protected bool Follow(ReadOnlySpan<Vector3> course, float pace, bool stops = false)
-    {
-        if (!flight!.Wants_Next)
-            return false;
-        if (passed >= course.Length)
-            return true;
-        var next = Math.Min(passed + Corners_At_Once, course.Length);
-        flight.Take(course[passed..next], pace, stops && next == course.Length);
-        passed = next;
-        return false;
     }
 
     /// <summary>At the first of them it hovers, at the second it begins its run. Without a second it begins where it hovers.</summary>
@@ -190,16 +160,5 @@ public abstract partial class Guardian_Dragon
             return;
         flight!.End();
         Set_Idle();
-    }
-
-    [ByName] void OnFlySound() => Cry(sounds.Breath, .3f);
-
-    /// <summary>All its weight comes down.</summary>
-    [ByName]
-    void OnCungSound()
-    {
-        Cry(sounds.Step, 0);
-        World.Heavy_Landing(Object.Position);
-        Shake_Ground();
     }
 }

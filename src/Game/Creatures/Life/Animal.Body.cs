@@ -7,6 +7,9 @@ public abstract partial class Animal
 {
     const float Least_Lying = 3;
 
+    // Of its health, from which a fight is nearly over.
+    const float Last_Share = .1f;
+
     Every recount = new(1);
 
     protected int hangOn_count => _Ragdoll.hangOn_count;
@@ -87,14 +90,19 @@ public abstract partial class Animal
     {
         if (Is_Shielded)
             return;
+        var before = hp;
         hp -= amount;
         if (amount > Bleeds_Above)
             World.Room.Spawn("Blood_Object", _Animal_Data.root.Position);
         // Less than one point is no life any more, or a little hunger would cost the hunter one more bite.
         if (hp < 1)
+        {
             Set_Death();
-        else
-            Feel_Pain();
+            return;
+        }
+        if (Traits.Closes_Room && hp <= hp_max * Last_Share && before > hp_max * Last_Share)
+            Close_Room();
+        Feel_Pain();
     }
 
     [ByName]

@@ -50,7 +50,10 @@ public sealed record Traits
     /// <summary>The templates of all whom it may bring into the world or call to its side.</summary>
     public string[] Company { get; init; } = [];
 
-    /// <summary>Its fight is for those who are there: it may close the room.</summary>
+    /// <summary>It sleeps until somebody hurts it.</summary>
+    public bool Sleeps { get; init; }
+
+    /// <summary>Its fight is for those who are there: when it is nearly over, nobody new comes in.</summary>
     public bool Closes_Room { get; init; }
 
     public Rewarded Rewards { get; init; }

@@ -1,0 +1,62 @@
+using Pawstead.Engine;
+using Pawstead.Online;
+
+namespace Pawstead.Game;
+
+/// <summary>How those fly along their courses that can.</summary>
+public abstract partial class Dragon
+{
+    // Metres a second when it has no hurry, and seconds between two flights.
+    protected const float Cruise = 17, Between_Flights = 180;
+
+    // A clip that was cut short must not keep it on the ground for ever.
+    protected const float Longest_Start = 4;
+
+    const int Corners_At_Once = 6;
+
+    /// <summary>Seconds since it last set out or came home.</summary>
+    protected float flying_timer;
+
+    // Corners of its present course that lie behind it.
+    int passed;
+
+    protected override void Stream_Own(ref StateStream s)
+    {
+        if (flight == null)
+            return;
+        s.Value(ref flying_timer);
+        s.Value(ref passed);
+    }
+
+    /// <summary>Begins with the next course.</summary>
+    protected void Set_Out(AnimalState leg)
+    {
+        Enter(leg);
+        passed = 0;
+    }
+
+    /// <summary>Flies on along a course.</summary>
+    /// <returns>It has come to its end.</returns>
+    protected bool Follow(ReadOnlySpan<Vector3> course, float pace, bool stops = false)
+    {
+        if (!flight!.Wants_Next)
+            return false;
+        if (passed >= course.Length)
+            return true;
+        var next = Math.Min(passed + Corners_At_Once, course.Length);
+        flight.Take(course[passed..next], pace, stops && next == course.Length);
+        passed = next;
+        return false;
+    }
+
+    [ByName] void OnFlySound() => Cry(sounds.Breath, .3f);
+
+    /// <summary>All its weight comes down.</summary>
+    [ByName]
+    void OnCungSound()
+    {
+        Cry(sounds.Step, 0);
+        World.Heavy_Landing(Object.Position);
+        Shake_Ground();
+    }
+}
