@@ -6,18 +6,21 @@ namespace Pawstead.Bench;
 /// <summary>
 /// Can that animal be hunted where it lives, by how many wolves of which level, and how long does it take?
 /// "hunt Deer Buffalo --wolves 1,2,4 --level 1,20 --hunts 16". Sixteen hunts tell a half from four fifths, not from three fifths.
+/// Who needs longer than four minutes, such as a dragon, gets them by "--seconds 1200", and they come back when they die.
 /// </summary>
 static class HuntBench
 {
-    const float Patience = 240, From = 32;
+    const float From = 32;
+    const int Usual = 240;
 
-    readonly record struct Outcome(bool Won, float Seconds, int Dead, float Harm);
+    readonly record struct Outcome(bool Won, float Seconds, int Dead, float Harm, float Left);
 
     public static Task Run()
     {
         var content = GameContent.Create(GameContent.Open_Creatures());
         var wishes = new Wishes();
-        Console.WriteLine("prey | wolves | level | player | won | seconds: median (least to most) | dead | health lost by each");
+        var patience = wishes.Numbers("seconds", Usual)[0];
+        Console.WriteLine("prey | wolves | level | player | won | seconds: median (least to most) | dead | health lost by each, left to the prey");
         foreach (var prey in wishes.Names)
         {
             var home = Home_Of(prey, content);
@@ -27,7 +30,7 @@ static class HuntBench
                     {
                         var hunts = new Outcome[wishes.Numbers("hunts", 8)[0]];
                         Parallel.For(0, hunts.Length, new() { MaxDegreeOfParallelism = wishes.Numbers("cores", 4)[0] },
-                            i => hunts[i] = Hunt(content, home, prey, wolves, level, skill, (ulong)i + 1));
+                            i => hunts[i] = Hunt(content, home, prey, wolves, level, skill, (ulong)i + 1, patience));
                         Write($"{prey} | {wolves} | {level} | {skill.Name}", wolves, hunts);
                     }
         }
@@ -39,7 +42,7 @@ static class HuntBench
         float[] won = [.. hunts.Where(static one => one.Won).Select(static one => one.Seconds).Order()];
         Console.WriteLine($"{what} | {100 * won.Length / hunts.Length} % | "
             + (won.Length > 0 ? $"{won[won.Length / 2]:F0} ({won[0]:F0} to {won[^1]:F0})" : "-")
-            + $" | {100 * hunts.Sum(static one => one.Dead) / hunts.Length / wolves} % | {hunts.Average(static one => one.Harm) / wolves:F0}");
+            + $" | {100 * hunts.Sum(static one => one.Dead) / hunts.Length / wolves} % | {hunts.Average(static one => one.Harm) / wolves:F0}, {100 * hunts.Average(static one => one.Left):F0} %");
     }
 
     /// <summary>The first map that has it. The young come with their mothers, so that no map names them.</summary>
@@ -57,23 +60,30 @@ static class HuntBench
         return new Habitat_Mountain_Wolf().Name;
     }
 
-    static Outcome Hunt(Content content, string home, string kind, int wolves, int level, Skill skill, ulong seed)
+    static Outcome Hunt(Content content, string home, string kind, int wolves, int level, Skill skill, ulong seed, float patience)
     {
         // At home nobody is his guards' prey: mountain wolves are strangers in most places.
-        using var pack = new Pack(content, home, Wolf_Type.Mountain_Wolf, wolves, level, skill, seed);
+        var species = home == new Guardian_Mountain().Name ? Wolf_Type.Wild_Wolf : Wolf_Type.Mountain_Wolf;
+        using var pack = new Pack(content, home, species, wolves, level, skill, seed);
         var prey = Find(pack.Master, kind, seed);
         Gather(pack, prey, new(seed));
         pack.Run(.5f);
         var id = prey.Object.Need<NetView>().Id;
         pack.Aim(id);
         var start = pack.Time;
-        var won = false;
-        while (!won && pack.Time - start < Patience && pack.Wolves.Exists(static one => one.Lives))
+        var (won, left) = (false, 1f);
+        // Who dies at a dragon comes back to it.
+        var returns = patience > Usual;
+        while (!won && pack.Time - start < patience && (returns || pack.Wolves.Exists(static one => one.Lives)))
         {
             pack.Tick();
-            won = pack.Master.Room.Find(id)?.Get<Animal_Data>() is not { animals_state: not AnimalState.Death };
+            if (returns)
+                pack.Aim(id);
+            var hunted = pack.Master.Room.Find(id)?.Get<Animal>();
+            won = hunted is not { _characterState: not AnimalState.Death };
+            left = won ? 0 : hunted!.hp / hunted.hp_max;
         }
-        return new(won, pack.Time - start, pack.Wolves.Count(static one => !one.Lives), pack.Wolves.Sum(static one => one.Harm));
+        return new(won, pack.Time - start, pack.Wolves.Sum(static one => one.Ends.Count), pack.Wolves.Sum(static one => one.Harm), left);
     }
 
     /// <summary>One of those who live there. Where the dice gave none, it comes beside another animal.</summary>

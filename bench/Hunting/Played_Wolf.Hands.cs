@@ -70,7 +70,7 @@ sealed partial class Played_Wolf
             press_again = Now + skill.Pause + dice.Real(0, .15f);
             return;
         }
-        var length = Target!.Object.Need<Skeleton>().Blueprint.Length * Target.Object.Scale;
+        var length = Foot_Of(Target!) != null ? 0 : Target!.Object.Need<Skeleton>().Blueprint.Length * Target.Object.Scale;
         if (bites || Wolf!.Hangs || Now < press_again || distance > 1.7f + length * .3f + (skill.Knows ? 0 : dice.Real(-.3f, .8f))
             || MathF.Abs(Angles.Yaw_Of(Wolf.Object.To_Local(prey.Place))) > (skill.Knows ? 40 : 60))
             return;

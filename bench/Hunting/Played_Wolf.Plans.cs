@@ -9,12 +9,16 @@ sealed partial class Played_Wolf
     static readonly Key[] none = [], walk = [Key.W], creep = [Key.W, Key.C], run = [Key.W, Key.LeftShift], sprint = [Key.W, Key.LeftShift, Key.Q];
 
     readonly List<Animal_Data> dangers = [];
+    readonly List<Mark> marks = [];
     Vector3 goal, aside;
     Key[] gait = none;
-    float flees_until, dodges_until, danger_since, noticed_at = float.PositiveInfinity;
+    float flees_until, dodges_until, danger_since, noticed_at = float.PositiveInfinity, marked_at = float.PositiveInfinity;
 
     bool Can_Sprint => world.Find<RunStick>() is { boost: > .1f };
-    int Riders_To_Fell => Target!.Get<Animal>() is { } animal ? animal.Traits.Riders_To_Fell : int.MaxValue;
+
+    // Wings are pulled down out of a hover only.
+    int Riders_To_Fell => Target!.Get<Animal>() is { } animal && (animal.Get<Flight>() == null || animal._characterState == AnimalState.Flying_Attack_Ready)
+        ? animal.Traits.Riders_To_Fell : int.MaxValue;
 
     void Go(Plan what, Vector3 to, Key[] how) => (plan, goal, gait) = (what, to, how);
 
@@ -31,7 +35,9 @@ sealed partial class Played_Wolf
         if (skill.Knows && Now > dodges_until + 1.5f && Is_Charged())
             dodges_until = Now + 1.2f;
 
-        if (isInDanger && Now < flees_until)
+        if (Stands_In_Mark(out var out_))
+            Go(Plan.Flee, Here + out_ * 9, Can_Sprint ? sprint : run);
+        else if (isInDanger && Now < flees_until)
             Go(Plan.Flee, Here + away * 20, Can_Sprint ? sprint : run);
         else if (Now < dodges_until)
             Go(Plan.Flee, Here + aside * 12, Can_Sprint ? sprint : run);
@@ -90,6 +96,21 @@ sealed partial class Played_Wolf
             }
         away = away == default ? away : Vector3.Normalize(away);
         return dangers.Count > 0;
+    }
+
+    /// <summary>The ground says that it will hurt here, and has said so for as long as its player needs to see it.</summary>
+    bool Stands_In_Mark(out Vector3 away)
+    {
+        away = default;
+        if (Target?.Get<Flight>() == null)
+            return false;
+        marks.Clear();
+        world.FindAll(marks);
+        foreach (var mark in marks)
+            if (mark.Edge > 0 && Flat(mark.Object.Position) < mark.Radius + 1)
+                away += Vector3.Normalize((Here - mark.Object.Position) with { Y = 0 } + new Vector3(.01f, 0, 0));
+        marked_at = away == default ? float.PositiveInfinity : MathF.Min(marked_at, Now);
+        return Now - marked_at > skill.Notices / 2;
     }
 
     /// <summary>A hunter that it is not out for comes before its eyes, or growls.</summary>

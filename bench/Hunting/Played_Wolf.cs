@@ -91,11 +91,22 @@ sealed partial class Played_Wolf(World world, Skill skill, int level, int number
         // A beginner loses what runs out of his picture, and has to look round for it.
         if (!skill.Knows && seen.Count > 0 && Now < lost_until)
             return;
-        if (!skill.Knows && Flat(target.Place) > 3 && MathF.Abs(Beside_The_View(target.Place)) > 42)
+        var place = Foot_Of(target)?.Position ?? target.Place;
+        if (!skill.Knows && Flat(place) > 3 && MathF.Abs(Beside_The_View(place)) > 42)
             lost_until = Now + dice.Real(.5f, 1.4f);
-        seen.Enqueue(new(target.Place, target.Object.Forward, target.animals_state, target.Object.Need<Ragdoll>().Is_Down));
+        seen.Enqueue(new(place, target.Object.Forward, target.animals_state, target.Object.Need<Ragdoll>().Is_Down));
         while (seen.Count > skill.Reaction / World.StepSeconds)
             seen.Dequeue();
+    }
+
+    /// <summary>Giants are bitten in the foot that is nearest.</summary>
+    SceneObject? Foot_Of(Animal_Data giant)
+    {
+        SceneObject? nearest = null;
+        foreach (var foot in GameManager.In(world).dragon_legs)
+            if (foot.Root == giant.Object && (nearest == null || Flat(foot.Position) < Flat(nearest.Position)))
+                nearest = foot;
+        return nearest;
     }
 
     float Flat(Vector3 place) => Vector2.Distance(new(place.X, place.Z), new(Here.X, Here.Z));

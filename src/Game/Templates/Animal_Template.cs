@@ -173,7 +173,8 @@ public static class Animal_Templates
             Build.Medium => (10, 25),
             Build.Heavy => (15, 120),
             Build.Giant => (15, 300),
-            _ => (15, 1000),
+            // A pack that bites without a pause would else hold a dragon where it stands.
+            _ => (40, 1000),
         };
     }
 

@@ -45,6 +45,7 @@ public static class Bodies
             follow.minAngle = -70;
         }
         eye.Add<CameraCheck>();
+        eye.Add<Upward_View>();
         eye.Add<Close_View>();
         eye.Add<_CameraShake>();
         eye.Add<RadarArrows>();

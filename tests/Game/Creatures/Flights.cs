@@ -125,6 +125,36 @@ public class Flights
     }
 
     [Fact]
+    public void The_camera_looks_up_to_it_where_the_player_looks_and_never_turns_to_it()
+    {
+        using var worlds = Open();
+        var own = worlds.Join("Ash", "Air");
+        var dragon = Hatch(own);
+        var wolf = own.Create("Wolf", new(0, 0, -30));
+        var camera = own.Add_Follow_Camera();
+        camera.Set_Camera_Target(wolf.Object);
+        camera.Set_originRotation(new(0, 10));
+        var eye = own.Camera!;
+        worlds.Run(1);
+        dragon.Fly();
+        var (lifted, widest) = (0f, 0f);
+        worlds.Run(40, () =>
+        {
+            var pitch = 10 + MathF.Asin(eye.Object.Forward.Y) / Angles.Radians;
+            (lifted, widest) = (MathF.Max(lifted, pitch), MathF.Max(widest, eye.FieldOfView));
+            Assert.True(MathF.Abs(eye.Object.Yaw) < .1f && pitch > -.1f, $"{eye.Object.Yaw}, {pitch}");
+        });
+        Assert.InRange(lifted, 10, 24.1f);
+        Assert.InRange(widest, 50, 57.1f);
+        worlds.Until(() => dragon._characterState == AnimalState.Idle, 60);
+        worlds.Run(5);
+        Assert.Equal((10, 46), (-MathF.Asin(eye.Object.Forward.Y) / Angles.Radians, eye.FieldOfView), Nearly);
+
+        static bool Nearly((float, float) wanted, (float, float) found) =>
+            MathF.Abs(wanted.Item1 - found.Item1) < .2f && MathF.Abs(wanted.Item2 - found.Item2) < .2f;
+    }
+
+    [Fact]
     public void Whatever_a_liar_tells_of_its_way_it_stays_somewhere()
     {
         using var worlds = Open();

@@ -48,6 +48,9 @@ public abstract class FollowCamera : Component
     public float distance = 5;
     public float minDistance, maxDistance = 10;
 
+    /// <summary>Metres that it stands farther off than the player wants, as there is much to see.</summary>
+    public float stepsBack;
+
     /// <summary>Degrees for a layout unit of dragging.</summary>
     public Vector2 sensitivity = new(3, 3);
     public float zoomSpeed = 1;
@@ -65,6 +68,9 @@ public abstract class FollowCamera : Component
     float size = 1;
 
     protected float Wanted => _wanted_distance * size;
+
+    /// <summary>How it looks at its target.</summary>
+    public Quaternion Rotation => _rotation;
 
     /// <summary>Whether the player may turn and zoom.</summary>
     public bool Controllable { get; set; } = true;
@@ -101,7 +107,7 @@ public abstract class FollowCamera : Component
         // From a larger animal the player stands back, and to a small one he bends down.
         var large = followed.Root.Get<Player_Animal>()?.Size ?? followed.Root.Scale;
         size = MathF.Min(large, (1 + large) / 2);
-        distance = Math.Clamp(Angles.Ease(distance, Wanted, zoomSmoothing * dt), minDistance * size, maxDistance * size);
+        distance = Math.Clamp(Angles.Ease(distance, Wanted + stepsBack, zoomSmoothing * dt), minDistance * size, maxDistance * size);
 
         var middle = targetSmoothing > 0 && about is { } last ? Angles.Ease(last, followed.Position, targetSmoothing * dt) : followed.Position;
         about = middle;

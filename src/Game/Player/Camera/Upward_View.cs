@@ -1,0 +1,68 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>
+/// Somebody great flies where the player looks: the camera looks up to him, and steps back when he is near. It never turns to anybody, and
+/// the animal of the player only sinks towards the lower edge of the picture.
+/// </summary>
+public sealed class Upward_View : Component
+{
+    // Metres: how large and how near he has to be, and from where on he fills the picture, and does so fully.
+    const float Great = 8, Seen_From = 160, Fills_From = 80, Fills = 30;
+
+    // Degrees: the most that the eye lifts, where it leaves him in the picture, and what it sees more.
+    const float Highest = 24, Below_Him = 9, Widens = 11;
+    const float Steps_Back = 1.6f;
+
+    readonly List<Flight> wings = [];
+    readonly List<FollowCamera> cameras = [];
+    Every look_round = new(.5f);
+    Camera eye = null!;
+    float lift, nearness, usual;
+
+    protected override void Begin()
+    {
+        eye = Object.Need<Camera>();
+        usual = eye.FieldOfView;
+        Object.FindBelow(cameras);
+    }
+
+    protected override void LateStep(float dt)
+    {
+        // None while he looks out of his animal's own eyes.
+        var follower = cameras.Find(static one => one.Enabled);
+        var (up, near) = follower == null ? default : Look_Up(follower.Rotation, dt);
+        lift = Angles.Ease(lift, up, 5 * dt);
+        nearness = Angles.Ease(nearness, near, 1.5f * dt);
+        eye.FieldOfView = usual + Widens * nearness;
+        if (follower == null)
+            return;
+        follower.stepsBack = Steps_Back * nearness;
+        Object.Rotation = follower.Rotation * Angles.Turn(0, -lift);
+    }
+
+    /// <summary>The degrees up to the highest one in the picture, and how much of it the nearest one fills.</summary>
+    (float Up, float Near) Look_Up(Quaternion turn, float dt)
+    {
+        if (look_round.Due(dt))
+        {
+            wings.Clear();
+            World.FindAll(wings);
+            wings.RemoveAll(static one => one.Object.Need<Skeleton>().Blueprint.Length * one.Object.Scale < Great);
+        }
+        var (up, near) = (0f, 0f);
+        foreach (var one in wings)
+        {
+            if (one is not { Aloft: true, Object.IsGone: false })
+                continue;
+            var frame = one.Object.Need<Skeleton>();
+            var seen = Vector3.Transform(frame.World_Position(frame.Joint("head")) - Object.Position, Quaternion.Conjugate(turn));
+            if (seen.Length() > Seen_From || seen.Z <= 0 || MathF.Abs(seen.X) > seen.Z * 1.1f)
+                continue;
+            up = MathF.Max(up, Math.Clamp(MathF.Atan2(seen.Y, seen.Z) / Angles.Radians - Below_Him, 0, Highest));
+            near = MathF.Max(near, Math.Clamp((Fills_From - seen.Length()) / (Fills_From - Fills), 0, 1));
+        }
+        return (up, near);
+    }
+}
