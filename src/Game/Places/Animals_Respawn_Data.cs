@@ -25,6 +25,9 @@ public sealed partial class Animals_Respawn_Data : Component, IStreamed, IRoomEv
     /// <summary>Seconds from finding a place empty to filling it.</summary>
     public float create_essential_animal_time = 600;
 
+    /// <summary>Those of whom none comes for now. Their time begins when this ends.</summary>
+    public string? stays_away;
+
     /// <summary>Who fills the other places, and where: chance decides both.</summary>
     public Random_Animals[] random_animals = [];
     public Vector3[] random_animals_position = [];
@@ -81,6 +84,7 @@ public sealed partial class Animals_Respawn_Data : Component, IStreamed, IRoomEv
         if (!first && check_time < create_check_time)
             return;
         check_time = 0;
+        Put_Off();
         if (!first || next == 0)
             Fill(essential, create_essential_animal_time, Create_Essential);
         if (!first)
@@ -95,6 +99,13 @@ public sealed partial class Animals_Respawn_Data : Component, IStreamed, IRoomEv
     {
         (first, next) = (World.Room.IsFounder, 0);
         check_loop_time = first ? create_random_animal_loop_time : 0;
+    }
+
+    void Put_Off()
+    {
+        for (var i = 0; i < essential.Length; i++)
+            if (essential[i].EmptySince > 0 && essential_animals[i].Template == stays_away)
+                essential[i].EmptySince = (float)World.Room.Seconds;
     }
 
     void Fill(Span<Place_To_Fill> places, float delay, Func<int, SceneObject?> create)

@@ -27,4 +27,12 @@ public static partial class Texts
         new("아지트", "Guild Hideout"),
         new("길드원들과의 친목과 동물을 소환해, 함께 사냥을 할 수 있는 은신처입니다.",
             "A place to interact with other guild members to hunt preys together by summoning various animals."));
+
+    /// <summary>Which of the three balls each species can break.</summary>
+    public static readonly IReadOnlyDictionary<Wolf_Type, Text> Night_Of_Storm = new Dictionary<Wolf_Type, Text>
+    {
+        [Wolf_Type.Snow_Wolf] = new("폭풍의 밤이 시작되었습니다. 흰색 구슬을 부수세요!", "A night of storm begins. Break the white ball!"),
+        [Wolf_Type.Mountain_Wolf] = new("폭풍의 밤이 시작되었습니다. 초록색 구슬을 부수세요!", "A night of storm begins. Break the green ball!"),
+        [Wolf_Type.Wild_Wolf] = new("폭풍의 밤이 시작되었습니다. 붉은색 구슬을 부수세요!", "A night of storm begins. Break the red ball!"),
+    };
 }

@@ -15,13 +15,15 @@ public static partial class Wonders
     };
 
     /// <summary>It strikes a place out of the sky, and runs on over the ground.</summary>
-    public static Spectacle Lightning(this World world, Vector3 at, float radius = 2.4f, float height = 45)
+    /// <param name="from">Without it, somewhere in the clouds.</param>
+    public static Spectacle Lightning(this World world, Vector3 at, float radius = 2.4f, Vector3? from = null)
     {
+        const float height = 45;
         const float strikes = .6f;
         const int leaps = 9; // a second
         at = On(world, at);
         var own = (int)(at.X * 31 + at.Z * 17);
-        var sky = at + new Vector3((Scatter.Of(own, 1) - .5f) * 14, height, (Scatter.Of(own, 2) - .5f) * 8);
+        var sky = from ?? at + new Vector3((Scatter.Of(own, 1) - .5f) * 14, height, (Scatter.Of(own, 2) - .5f) * 8);
         var bolt = world.Show(at, 7, (forms, age) =>
         {
             if (age > strikes)
@@ -44,6 +46,68 @@ public static partial class Wonders
         bolt.Each(0);
         bolt.Throw(stones with { Burst = 12, Size = (.05f, .18f), Radius = .3f });
         return bolt;
+    }
+
+    /// <summary>Splinters in all directions, and the light that was locked up in it.</summary>
+    public static Spectacle Burst_Of_Glass(this World world, Vector3 at, Vector3 colour)
+    {
+        const float flashes = 1.6f;
+        var burst = world.Show(at, 6, (forms, age) =>
+        {
+            if (age < flashes)
+                forms.Halo(at + new Vector3(0, age * 5, 0), 3 + age * 7, colour * 1.3f, 1 - age / flashes);
+        });
+        burst.Throw(stones with
+        {
+            Colour = Vector3.Lerp(colour, Vector3.One, .5f),
+            Glow = .7f,
+            GlowEnd = .1f,
+            Burst = 60,
+            Size = (.08f, .34f),
+            Speed = (4, 13),
+            Spread = (0, 100),
+            Radius = .8f,
+            Life = (2.5f, 4.5f),
+        });
+        var light = burst.Light(Vector3.UnitY, 34, colour * 4);
+        burst.Each = age => light.Strength = Angles.Soft(1 - age / flashes);
+        world.Camera?.Shake(at, .8f);
+        return burst;
+    }
+
+    /// <summary>A thread of lightning from one to another for as long as this object is there, and both are.</summary>
+    public static void Add_Bond(this SceneObject thing, Func<(Vector3 From, Vector3? To, Vector3 Colour)> ends)
+    {
+        const int leaps = 7;
+        var bond = thing.AddChild("Bond").Add<Spectacle>();
+        bond.Life = float.PositiveInfinity;
+        bond.Look = (forms, age) =>
+        {
+            var (from, to, colour) = ends();
+            if (to is { } end)
+                Bolt(forms, from, end, .07f, colour, thing.Name.Length + (int)(age * leaps) * 7, 9, false, bends: .05f);
+        };
+    }
+
+    /// <summary>What is left of a bolt runs about on somebody's body.</summary>
+    public static Spectacle Arcs(this World world, SceneObject creature, float seconds = 2)
+    {
+        const int leaps = 14, arcs = 6;
+        var frame = creature.Need<Skeleton>();
+        return world.Show(creature.Position, seconds, (forms, age) =>
+        {
+            if (creature.IsGone)
+                return;
+            var (leap, joints) = ((int)(age * leaps), frame.Blueprint.Joints.Count);
+            for (var i = 0; i < arcs; i++)
+            {
+                var (from, to) = (Joint(i, 1), Joint(i, 2));
+                if (Scatter.Of(i, leap + 3) < 1 - .6f * age / seconds && from != to)
+                    Bolt(forms, from, to + Scatter.Way(i + leap) * .15f, .035f, new(.35f, .45f, 1), i * 17 + leap, 4, false);
+            }
+
+            Vector3 Joint(int arc, int end) => frame.World_Position((int)(Scatter.Of(arc + leap * arcs, end) * (joints - .01f)));
+        });
     }
 
     /// <summary>A funnel of loose plates, which turn the faster the lower they are.</summary>
@@ -100,7 +164,8 @@ public static partial class Wonders
     }
 
     /// <summary>A jagged path of rods, with thinner branches.</summary>
-    static void Bolt(Forms forms, Vector3 from, Vector3 to, float width, Vector3 colour, int seed, int steps = 13, bool branches = true)
+    static void Bolt(Forms forms, Vector3 from, Vector3 to, float width, Vector3 colour, int seed, int steps = 13, bool branches = true,
+        float bends = .12f)
     {
         var (at, length) = (from, Vector3.Distance(from, to));
         for (var i = 1; i <= steps; i++)
@@ -108,7 +173,7 @@ public static partial class Wonders
             var next = Vector3.Lerp(from, to, i / (float)steps);
             if (i < steps)
                 next += new Vector3(Scatter.Of(seed, i) - .5f, (Scatter.Of(seed, i + 50) - .5f) * .4f,
-                    Scatter.Of(seed, i + 99) - .5f) * length * .12f;
+                    Scatter.Of(seed, i + 99) - .5f) * length * bends;
             var thick = width * (branches ? 1 : 1.1f - i / (float)steps);
             forms.Line(at, next, thick, new(1.5f, 1.4f, 1.7f));
             forms.Line(at, next, thick * 2.6f, colour, alpha: .28f, adds: true);

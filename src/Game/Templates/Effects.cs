@@ -53,6 +53,9 @@ static class Effects
         Peril.Add<Fireball>(content, Fireball.Template);
         Peril.Add<Damager_Dragon_Guardian>(content, nameof(Damager_Dragon_Guardian));
         Peril.Add<Effect_DesertBlast>(content, nameof(Effect_DesertBlast));
+        Peril.Add<Lightning_BlackDragon>(content, nameof(Lightning_BlackDragon));
+        Peril.Add<Tornado_BlackDragon>(content, nameof(Tornado_BlackDragon));
+        DragonBall.Add_To(content);
         content.Add_Shared("poo", static thing =>
         {
             var colour = new Vector3(.27f, .18f, .1f);

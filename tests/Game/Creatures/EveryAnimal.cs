@@ -59,7 +59,7 @@ public sealed class Animal_Near_A_Wolf : EveryAnimal
         }
         Assert.Null(animal.Fault);
         // Fed hunters lie down or fight rather than stroll.
-        Assert.True(animal.Has_Seen(AnimalState.Walking, AnimalState.Attack_Search));
+        Assert.True(animal.Has_Seen(AnimalState.Walking, AnimalState.Attack_Search, AnimalState.Flying_Move));
     }
 }
 
@@ -84,16 +84,16 @@ public sealed class Animal_That_Changes_Hands : EveryAnimal
                 (state, since) = (animal._characterState, sample);
             else if (passedOn.Add(state))
                 animal.Get<NetView>()!.Give_To(pack[owner].Room.Connection.Players[1 - owner]);
-            // Some lie for ever where they fell.
-            Assert.True(sample - since < 100 * Samples || state is AnimalState.Resting or AnimalState.Sleeping or AnimalState.Sitting || animal.Traits.Riders_To_Hold == 0,
-                $"It stays in {state} since it was passed on.");
+            // Some lie for ever where they fell, and one flies for ever.
+            Assert.True(sample - since < 100 * Samples || state is AnimalState.Resting or AnimalState.Sleeping or AnimalState.Sitting
+                || animal is Black_Dragon || animal.Traits.Riders_To_Hold == 0, $"It stays in {state} since it was passed on.");
             if (sample % (60 * Samples) == 0)
                 animal.thirst.Level = 0;
             if (sample % Samples == 0)
                 Prowl(wolf, In(pack[1]).Object, sample / Samples);
             worlds.Run(1f / Samples);
         }
-        Assert.True(passedOn.Count > 2, $"It only knew {string.Join(", ", passedOn)}.");
+        Assert.True(passedOn.Count > 2 || In(pack[0]) is Black_Dragon, $"It only knew {string.Join(", ", passedOn)}.");
 
         Animal In(World world) => world.Room.Find(id)!.Get<Animal>()!;
     }
@@ -119,6 +119,9 @@ public sealed class Animal_And_Its_Copies : EveryAnimal
                 var stream = new StateStream(sent, new(), 0);
                 ((INetworked)copy).Stream(ref stream, delivery);
                 Assert.True(stream.Complete);
+                // In the air a copy finds its place by itself.
+                if (owned.Get<Flight>() is { Flies: true })
+                    continue;
                 (copy.Object.Position, copy.Object.Rotation) = (owned.Object.Position, owned.Object.Rotation);
                 // The last two vectors are of the body, which each client moves by itself.
                 var end = delivery == Delivery.Latest ? 24 : 0;

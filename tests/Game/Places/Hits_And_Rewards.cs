@@ -90,8 +90,10 @@ public class Hits_And_Rewards
     }
 
     /// <summary>The client that runs the boss is gone a moment after it died there, and nobody has heard of its last state.</summary>
-    [Fact]
-    public void A_boss_rewards_everybody_once_though_its_master_vanishes()
+    [Theory]
+    [InlineData(Rewarded.Species, 100, 100)]
+    [InlineData(Rewarded.Killer, 101, 51)] // and a helper
+    public void Whoever_fought_is_rewarded_once_though_the_master_vanishes(Rewarded who, int killer, int other)
     {
         using var worlds = new Worlds(Cast.Content());
         World[] pack = [worlds.Join("Ash"), worlds.Join("Birch"), worlds.Join("Cedar")];
@@ -101,9 +103,16 @@ public class Hits_And_Rewards
         Extra[] wolves = [.. pack.Select(static world => world.Create_Wolf(Snow))];
         worlds.Run(1);
         foreach (var world in pack)
+        {
             boss.In(world)!.Data.anti_experience = 100;
+            foreach (var wolf in wolves)
+                wolf.In(world)!.Data.wolf = Snow;
+        }
 
-        boss.Get<Damage_Controller>()!.Reward(Rewarded.Species, wolves[1].Id());
+        Strike(wolves[2], boss.In(pack[2])!, 10);
+        Strike(wolves[1], boss.In(pack[1])!, 10);
+        worlds.Run(.1f);
+        boss.Get<Damage_Controller>()!.Reward(who, wolves[1].Id());
         pack[0].Tick();
         worlds.Vanish(pack[0]);
         worlds.Run(1);
@@ -111,7 +120,7 @@ public class Hits_And_Rewards
         Strike(wolves[2], boss.In(pack[2])!, 1000);
         worlds.Run(1);
         Assert.Equal(AnimalState.Death, boss.In(heir)!._characterState);
-        Assert.Equal([100, 100], wolves[1..].Select(static wolf => wolf.Get<Progress>()!.user_ex));
+        Assert.Equal([killer, other], wolves[1..].Select(static wolf => wolf.Get<Progress>()!.user_ex));
     }
 
     [Theory]

@@ -25,13 +25,8 @@ public sealed partial class Damage_Controller
     public void Last_Damager(int damager_viewID)
     {
         Set_Reward();
-        if (Killer(damager_viewID) is not { } killer || Species(killer) == Wolf_Type.none)
-            return;
-        var helpers = damager.Select(Killer).OfType<NetView>().Where(one => one != killer && Species(one) == Species(killer)).ToArray();
-        var bonus = helpers.Length * .01f;
-        Give(killer, last_damager: true, 1 + bonus);
-        foreach (var helper in helpers)
-            Give(helper, last_damager: false, 1f / (helpers.Length + 1) + bonus);
+        if (Killer(damager_viewID) is { } killer && Species(killer) != Wolf_Type.none)
+            view.Call(nameof(Net_Reward), To.All, damager_viewID, _Animal_Data.experience, _Animal_Data.point);
     }
 
     /// <summary>All players of the species that struck last, whether they helped or not.</summary>
@@ -51,14 +46,37 @@ public sealed partial class Damage_Controller
     [NetCall]
     void Net_Reward_All(int species)
     {
-        if (view.Is_Forged(view) || has_rewarded)
+        if (!May_Reward())
             return;
-        has_rewarded = true;
-        Object.Send("Set_Death", Receiver.Required);
         Set_Reward();
         foreach (var player in GameManager.In(World).players)
             if (player.Get<NetView>() is { IsMine: true } one && (species == (int)Wolf_Type.none || (int)Species(one) == species))
                 Give(one, last_damager: true, 1);
+    }
+
+    /// <summary>The same for the one who struck last, and for his helpers.</summary>
+    [NetCall]
+    void Net_Reward(int killer_viewID, float experience, float point)
+    {
+        if (!May_Reward() || World.Room.Find(killer_viewID) is not { } killer)
+            return;
+        (_Animal_Data.experience, _Animal_Data.point) = (experience, point);
+        var helpers = damager.Select(Killer).OfType<NetView>().Where(one => one != killer && Species(one) == Species(killer)).ToArray();
+        var bonus = helpers.Length * .01f;
+        if (killer.IsMine)
+            Give(killer, last_damager: true, 1 + bonus);
+        foreach (var helper in helpers)
+            if (helper.IsMine)
+                Give(helper, last_damager: false, 1f / (helpers.Length + 1) + bonus);
+    }
+
+    bool May_Reward()
+    {
+        if (view.Is_Forged(view) || has_rewarded)
+            return false;
+        has_rewarded = true;
+        Object.Send("Set_Death", Receiver.Required);
+        return true;
     }
 
     /// <summary>On days of an event kills are worth more.</summary>

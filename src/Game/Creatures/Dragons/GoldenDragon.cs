@@ -20,8 +20,10 @@ public sealed class GoldenDragon : Dragon, ISpecies
     // Degrees a second: once round while its clip lasts, so that the tail hits whoever stands before it.
     const float Whirls = 210;
 
-    // Seconds in which it turns to whom it leaps at, before its feet leave the ground.
+    // Seconds in which it turns to whom it goes at, before it sets out.
     const float Aims = .5f;
+
+    float stride;
 
     public static Species Kinds => new Species<GoldenDragon, GoldenDragon_Network, GoldenDragon_Network_Ragdoll>(
         new Animal_Template("Golden_Dragon", "golden-dragon", Animals_Group.Golden_Dragon, Build.Dragon)
@@ -92,7 +94,7 @@ public sealed class GoldenDragon : Dragon, ISpecies
         switch (number)
         {
             case Stamp: Hit(up, 1.5f, Left, Under_Foot); break;
-            case Rush: Hit(aside, 3, "jaw", 5, riders: false); break;
+            case Rush: Hit(aside, 3, "jaw", 5, from_middle: 12, riders: false); break;
             case Far_Stamp: Hit(up, 2, Left, 5); break;
             case Leap or Both_Feet: Hit(up, 2, null, 5); break;
             case Sweep: Hit(aside, 5, "tail3", 10); break;
@@ -123,10 +125,12 @@ public sealed class GoldenDragon : Dragon, ISpecies
         _Animator.Set("wakeup", _characterState != AnimalState.Sleeping);
     }
 
-    void Hit(Vector3 push, float throws, string? joint, float reach, bool riders = true) => Strike(new Blow(Bearing.Around, 0, push)
-    {
-        Reach = reach, Beside = joint == null ? null : (Place_Of(joint), reach), Throws = throws, Riders = riders,
-    });
+    /// <param name="from_middle">Metres from its own middle, where that is another distance than from the joint.</param>
+    void Hit(Vector3 push, float throws, string? joint, float reach, float? from_middle = null, bool riders = true) =>
+        Strike(new Blow(Bearing.Around, 0, push)
+        {
+            Reach = from_middle ?? reach, Beside = joint == null ? null : (Place_Of(joint), reach), Throws = throws, Riders = riders,
+        });
 
     void Look_Out(float dt)
     {
@@ -156,11 +160,20 @@ public sealed class GoldenDragon : Dragon, ISpecies
             case <= .5f: Begin_Attack(Both_Feet); break;
             case <= 1.5f when !isAhead: Enter(AnimalState.Attack_Move); break;
             case <= 1: Begin_Attack(Sweep); break;
-            case <= 1.5f: Begin_Attack(Far_Stamp); break;
-            case <= 2.3f when isAhead: Begin_Attack(Rush); break;
-            case <= 3 when isAhead: Begin_Attack(Leap); break;
+            case <= 1.5f: Go_At(Far_Stamp, distance - 3, 9); break;
+            case <= 2.3f when isAhead: Go_At(Rush, distance - 7, 10); break;
+            case <= 3 when isAhead: Go_At(Leap, distance - 3, 18); break;
             default: Run_At(enemy, run_speed); break;
         }
+    }
+
+    /// <summary>Its blow comes down where the enemy is now.</summary>
+    /// <param name="way">Metres until it can hit him.</param>
+    /// <param name="usual">Metres that the clip goes until then.</param>
+    void Go_At(int blow, float way, float usual)
+    {
+        Begin_Attack(blow);
+        stride = way / usual;
     }
 
     void Line_Up(float dt)
@@ -175,12 +188,13 @@ public sealed class GoldenDragon : Dragon, ISpecies
 
     void Follow_Through(float dt)
     {
-        if (attack is Far_Stamp or Leap && checkTimer < Aims && predator is { } enemy)
+        var goes = attack is Far_Stamp or Rush or Leap;
+        if (goes && checkTimer < Aims && predator is { } enemy)
             Turn_To(enemy.Place, dt, run_speed);
         else
             Stop();
-        if (attack is Rush or Leap)
-            Go_With_Clip();
+        if (goes)
+            Go_With_Clip(stride);
         else if (attack == Sweep)
             Object.Yaw += Whirls * dt;
     }

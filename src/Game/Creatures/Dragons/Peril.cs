@@ -30,6 +30,9 @@ public abstract class Peril : Component
     /// <summary>This client decides who is hurt.</summary>
     protected virtual bool Decides => Owner is { Object.IsGone: false };
 
+    /// <summary>Each time that somebody comes in. Else once.</summary>
+    protected virtual bool Strikes_Again => true;
+
     /// <summary>All but those whom the dragon keeps.</summary>
     protected virtual Which Victims => Which.Not(Owner!.Object.Need<Animal_Data>().wolf);
 
@@ -73,10 +76,10 @@ public abstract class Peril : Component
     void Strike()
     {
         GameManager.In(World).predatorsALL.Get_Nearest_First(near, Ground, Victims, Radius);
-        within.RemoveAll(thing => !near.Contains(thing));
+        if (Strikes_Again)
+            within.RemoveAll(thing => !near.Contains(thing));
         foreach (var thing in near)
         {
-            // Once each time that somebody comes in.
             if (within.Contains(thing) || thing.Get<Animal_Data>() is not { animals_state: not AnimalState.Death })
                 continue;
             within.Add(thing);

@@ -48,9 +48,10 @@ public abstract partial class Animal
     }
 
     /// <summary>Its clip leaps. The agent would slide it along, so it rests until <see cref="Have_Landed"/>.</summary>
-    protected void Go_With_Clip()
+    /// <param name="stride">How far it goes, against what the clip shows.</param>
+    protected void Go_With_Clip(float stride = 1)
     {
-        var way = _Animator.Travel;
+        var way = _Animator.Travel * new Vector3(stride, 1, stride);
         // A fall may have ended its last leap in the air.
         height = MathF.Max(0, (nv.Enabled ? 0 : height) + way.Y);
         nv.Enabled = false;

@@ -58,6 +58,10 @@ public sealed class Monster_Hall : Shared_Map
     public override void Build(World world)
     {
         base.Build(world);
+        var caller = world.Make(nameof(Create_Lightning));
+        caller.Position = world.Land.Place(caller.Name).At;
+        caller.Add<NetView>();
+        caller.Add<Create_Lightning>();
         // Brightest in its middle: some discs before each other.
         var veils = new PlantBuilder(62);
         for (var i = 1; i <= 5; i++)
@@ -98,10 +102,10 @@ public sealed class Monster_Hall : Shared_Map
         }
 
         // Where the lightning comes from, and where three balls of glass will stand.
-        land.Place("Create_Lightning", default, up: 1.5f);
+        land.Place(nameof(Create_Lightning), default, up: 1.5f);
         for (var i = 0; i < 3; i++)
         {
-            land.Place($"DragonBall {i}", Angles.Out(i * 120 + 60, 40));
+            land.Place($"{nameof(DragonBall)} {i}", Angles.Out(i * 120 + 60, 40));
             var bed = Angles.Out(i * 120, 20.2f);
             land.Lives("Golden_Dragon", bed, yaw: i * 120 + 150);
             land.Put(Hoard((uint)(90 + i)), bed, yaw: i * 77);

@@ -1,0 +1,121 @@
+using Pawstead.Engine;
+using Pawstead.Online;
+
+namespace Pawstead.Game;
+
+/// <summary>
+/// Comes with a night of storm, and circles for ever above the hall, out of everybody's reach. From there it strikes with lightning, now at
+/// one and now at another. Its life hangs on three balls of glass.
+/// </summary>
+public sealed class Black_Dragon : Animal, ISpecies
+{
+    // Its ring: metres from its middle and above the ground, metres a second, and corners.
+    const float Away = 44, High = 27, Speed = 15;
+    const int Corners = 8, Corners_At_Once = 4;
+
+    // Seconds between two strikes, and from its aim to the bolt; and how far from its home it strikes.
+    const float Strikes_Every = 5, Takes_Aim = .5f, Reach = 84;
+
+    // Metres above the ground from which its fall is felt.
+    const float Lands = 3;
+
+    static readonly ParticleKind smoke = new(ParticleShape.Puff)
+    {
+        Colour = new(.05f, .04f, .07f), Size = (.2f, .5f), Growth = .1f, Life = (.6f, 1.6f), PerSecond = 45, Most = 70, Radius = .35f,
+        Spread = (0, 180), Speed = (.2f, .9f), Gravity = -.3f, Spin = .2f,
+    };
+
+    readonly List<SceneObject> below = [];
+    int passed;
+
+    public static Species Kinds => new Species<Black_Dragon, Black_Dragon_Network, Black_Dragon_Network_Ragdoll>(
+        new Animal_Template("BLACK_DRAGON", "storm-dragon", Animals_Group.Black_Dragon, Build.Dragon)
+        {
+            Type = Animals_Type.attack, Flies = true, Scale = 1.5f, Movement = "mountain-dragon", Touch = 25,
+            Hp = 5000, Most_Harm = 50, Food = 60, Experience = 0, Points = 0, Sounds = MountainDragon.Template.Sounds,
+        });
+
+    protected override Traits Defaults => new();
+    protected override Living_List Kin => Scene.predators;
+    protected override bool Is_Watchful => false;
+
+    // Nobody can get at it.
+    protected override void Join_Scene() { }
+
+    /// <summary>Nothing holds it any more.</summary>
+    public void Fly_Fall() => Set_Death();
+
+    protected override void Begin()
+    {
+        base.Begin();
+        _Ragdoll.Fallen += () => Start(Fall());
+        foreach (var joint in (ReadOnlySpan<string>)["tail4", "wing5.L", "wing5.R"])
+        {
+            var trail = Object.AddChild("Smoke");
+            trail.Hang_On(skeleton, skeleton.Joint(joint));
+            trail.Add<Particles>().Kind = smoke;
+            trail.Need<Particles>().Looping = true;
+        }
+        if (!view.IsMine)
+            return;
+        Enter(AnimalState.Flying_Move);
+        Circle();
+    }
+
+    protected override void Stream_Own(ref StateStream s) => s.Value(ref passed);
+
+    protected override void Set_State(float dt)
+    {
+        if (flight!.Wants_Next)
+            Circle();
+        if (checkTimer < Strikes_Every || passed <= Corners_At_Once)
+            return;
+        checkTimer = 0;
+        Start(Strike());
+    }
+
+    protected override void Send_Animator()
+    {
+        base.Send_Animator();
+        flight!.Show(_Animator, starts: false);
+    }
+
+    void Circle()
+    {
+        Span<Vector3> corners = stackalloc Vector3[Corners_At_Once];
+        var height = World.Land.Height(init_position) + High;
+        foreach (ref var corner in corners)
+        {
+            var at = Angles.Out(passed++ * 360f / Corners, Away);
+            corner = new(init_position.X + at.X, height, init_position.Z + at.Y);
+        }
+        flight!.Take(corners, Speed);
+    }
+
+    /// <summary>Where somebody stands now: whoever keeps moving is safe.</summary>
+    IEnumerator<float> Strike()
+    {
+        Scene.predatorsALL.Get_Nearest_First(below, World.Land.Grounded(init_position), Which.Not(Animals_Group.Golden_Dragon), Reach);
+        below.RemoveAll(static one => one.Get<Animal_Data>() is not { animals_state: not AnimalState.Death });
+        if (below.Count == 0)
+            yield break;
+        var place = below[World.Random.Whole(0, below.Count)].Need<Animal_Data>().Place;
+        yield return Takes_Aim;
+        var from = pivot_head;
+        if (Is_Alive && view.IsMine)
+            World.Room.Spawn(nameof(Lightning_BlackDragon), from, Angles.Look(place - from, Quaternion.Identity));
+    }
+
+    /// <summary>All clients feel where it comes down.</summary>
+    IEnumerator<float> Fall()
+    {
+        const float gives_up = 10;
+        Cry(sounds.Roar);
+        for (var left = gives_up; left > 0 && _Animal_Data.root.Position is var at && at.Y - World.Land.Height(at) > Lands; left -= World.StepSeconds)
+            yield return 0;
+        World.Heavy_Landing(_Animal_Data.root.Position, 1.8f);
+    }
+}
+
+public sealed class Black_Dragon_Network : Animal_Network<Black_Dragon>;
+public sealed class Black_Dragon_Network_Ragdoll : Animal_Network_Ragdoll<Black_Dragon>;

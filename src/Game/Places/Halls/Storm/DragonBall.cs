@@ -1,0 +1,159 @@
+using Pawstead.Engine;
+using Pawstead.Online;
+
+namespace Pawstead.Game;
+
+/// <summary>
+/// A ball of glass in stone claws, which holds the black dragon in the sky with two others. Only wolves of one species can break it, and it
+/// glows in their colour.
+/// </summary>
+public sealed class DragonBall : Component, IStreamed
+{
+    const float Health = 3000, Radius = 1, Middle = 1.35f;
+
+    // Metres to which it shines.
+    const float Shines = 17;
+
+    // Of its health, in a second while none of its species is there.
+    const float Withers = Health / 90;
+
+    static readonly Vector3 stone = Palette.Colour(0x4a4658);
+    static readonly Mesh claws = Carve(), glass = Blow(Radius, .35f), shine = Blow(Radius * 1.12f, 1);
+
+    public float hp = Health;
+    public Wolf_Type _Wolf_Type;
+
+    Prop ball = null!, core = null!;
+    Firelight light = null!;
+    NetView view = null!;
+    Animal_Data? damager;
+    Link<Black_Dragon> held;
+    float flares;
+
+    Vector3 Colour => _Wolf_Type switch
+    {
+        Wolf_Type.Snow_Wolf => new(.75f, .9f, 1.15f),
+        Wolf_Type.Mountain_Wolf => new(.12f, .95f, .2f),
+        Wolf_Type.Wild_Wolf => new(1.2f, .12f, .07f),
+        _ => new(.5f),
+    };
+
+    public static void Add_To(Content content) => content.Add_Shared(nameof(DragonBall), static thing =>
+    {
+        thing.Tag = nameof(DragonBall);
+        thing.Add<Prop>().Mesh = claws;
+        thing.Add<Animal_Data>();
+        thing.Add<Damage_Controller>().max_damage = 50;
+        // Teeth find it as they find creatures, and nobody walks through it.
+        foreach (var layer in (ReadOnlySpan<Layer>)[Layer.ColliderInactiveLayer_Enemy, Layer.Default])
+        {
+            var hull = thing.AddChild("Hull", new(0, Middle, 0));
+            hull.Layer = layer;
+            var touch = hull.Add<Collider>();
+            (touch.NeverMoves, touch.Shape) = (true, Shape.Sphere(Middle));
+        }
+        thing.Add<DragonBall>();
+    });
+
+    void IStreamed.Stream_Changes(ref StateStream s)
+    {
+        s.Value(ref hp);
+        s.Value(ref _Wolf_Type);
+    }
+
+    protected override void Wake()
+    {
+        view = Object.Need<NetView>();
+        view.StatesPerSecond = 3;
+        var middle = new Vector3(0, Middle, 0);
+        core = Object.AddChild("Core", middle).Add<Prop>();
+        (core.Mesh, core.IsBeam) = (shine, true);
+        ball = Object.AddChild("Glass", middle).Add<Prop>();
+        ball.Mesh = glass;
+        light = Object.AddChild("Light", middle).Add<Firelight>();
+        (light.Reach, light.Halo) = (Shines, Radius * 5);
+    }
+
+    protected override void Begin()
+    {
+        GameManager.In(World).Set_Dragon_Legs(Object);
+        Object.Add_Bond(() => (light.Object.Position, held.Target is { _characterState: not AnimalState.Death } dragon
+            ? dragon.Object.Position : null, Colour));
+    }
+
+    protected override void Step(float dt)
+    {
+        if (held.Target == null)
+            held = World.Find<Black_Dragon>();
+        if (view.IsMine && !Has_Wolves())
+            Lose(Withers * dt);
+        flares = MathF.Max(0, flares - dt * 2.5f);
+        // The nearer its end the wilder it flickers.
+        var unrest = 1 - hp / Health;
+        var strength = 1 + flares + unrest * .45f * MathF.Sin(World.Time * (5 + 16 * unrest));
+        light.Colour = Colour * 3.2f;
+        light.Strength = strength;
+        core.Tint = new(Colour * strength, .28f);
+        ball.Tint = new(Colour * strength, 1);
+    }
+
+    /// <summary>It bursts, on every client. Not when the scene ends with it.</summary>
+    protected override void Ended()
+    {
+        GameManager.In(World).Del_Dragon_Legs(Object);
+        if (hp <= 0)
+            World.Burst_Of_Glass(light.Object.Position, Colour);
+    }
+
+    /// <summary>Where none of its own can come, the storm itself wears it down: no night is without an end.</summary>
+    bool Has_Wolves()
+    {
+        foreach (var player in GameManager.In(World).players)
+            if (player.Get<Animal_Data>()?.wolf == _Wolf_Type)
+                return true;
+        return false;
+    }
+
+    void Lose(float amount)
+    {
+        if (hp <= 0)
+            return;
+        hp -= amount;
+        if (hp <= 0)
+            Object.Remove();
+    }
+
+    [ByName]
+    void Damager(int viewID) => damager = World.Room.Find(viewID)?.Get<Animal_Data>();
+
+    [ByName]
+    void Damage(float amount)
+    {
+        if (hp <= 0 || damager?.wolf != _Wolf_Type)
+            return;
+        World.Room.Spawn("Blood_Object", light.Object.Position);
+        Lose(amount);
+    }
+
+    /// <summary>Somebody bites it. All see whether it minds.</summary>
+    [ByName]
+    void Update_Character_Info() => flares = damager?.wolf == _Wolf_Type ? 1.6f : .2f;
+
+    static Mesh Carve()
+    {
+        const int count = 4;
+        var stand = new Landmark("Claws", 71, stone, stone * 1.25f).Slab(new(0, .3f, 0), 1.15f, .5f, ragged: .05f);
+        for (var i = 0; i < count; i++)
+        {
+            var (low, wide, high, tip) = (Out(i, .8f), Out(i, 1.25f), Out(i, 1.12f), Out(i, .62f));
+            stand.Limb([(low.X, .1f, low.Y, .2f), (wide.X, .9f, wide.Y, .17f), (high.X, 1.75f, high.Y, .12f), (tip.X, 2.35f, tip.Y, .02f)], .05f, 6);
+        }
+        stand.Shining(.3f, ring => ring.Slab(new(0, .36f, 0), .95f, .12f, ragged: 0));
+        return stand.Shape.Near;
+
+        static Vector2 Out(int claw, float away) => Angles.Out(claw * 360f / count + 45, away);
+    }
+
+    static Mesh Blow(float radius, float glow) =>
+        new PlantBuilder(72) { Glow = glow }.Ball(default, new(radius), 11, 5, .02f, Vector3.One, Vector3.One).ToMesh();
+}
