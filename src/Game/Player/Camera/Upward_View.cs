@@ -3,23 +3,23 @@ using Pawstead.Engine;
 namespace Pawstead.Game;
 
 /// <summary>
-/// Somebody great flies where the player looks: the camera looks up to him, and steps back when he is near. It never turns to anybody, and
-/// the animal of the player only sinks towards the lower edge of the picture.
+/// What the player sees above his animal. It stands below the middle, so that more of the picture is the land ahead than the ground. And when
+/// somebody great flies where he looks, the camera looks up to him, and steps back when he is near. It never turns to anybody.
 /// </summary>
 public sealed class Upward_View : Component
 {
     // Metres: how large and how near he has to be, and from where on he fills the picture, and does so fully.
     const float Great = 8, Seen_From = 160, Fills_From = 80, Fills = 30;
 
-    // Degrees: the most that the eye lifts, where it leaves him in the picture, and what it sees more.
-    const float Highest = 24, Below_Him = 9, Widens = 11;
+    // Degrees: what the eye always lifts, the most that it does, where it leaves him in the picture, and what it sees more.
+    const float Always = 7, Highest = 24, Below_Him = 9, Widens = 11;
     const float Steps_Back = 1.6f;
 
     readonly List<Flight> wings = [];
     readonly List<FollowCamera> cameras = [];
     Every look_round = new(.5f);
     Camera eye = null!;
-    float lift, nearness, usual;
+    float lift = Always, nearness, usual;
 
     protected override void Begin()
     {
@@ -33,7 +33,7 @@ public sealed class Upward_View : Component
         // None while he looks out of his animal's own eyes.
         var follower = cameras.Find(static one => one.Enabled);
         var (up, near) = follower == null ? default : Look_Up(follower.Rotation, dt);
-        lift = Angles.Ease(lift, up, 5 * dt);
+        lift = Angles.Ease(lift, MathF.Max(up, Always), 5 * dt);
         nearness = Angles.Ease(nearness, near, 1.5f * dt);
         eye.FieldOfView = usual + Widens * nearness;
         if (follower == null)
