@@ -136,19 +136,21 @@ public class Flights
         camera.Set_originRotation(new(0, 10));
         var eye = own.Camera!;
         worlds.Run(1);
+        var usual = Pitch();
         dragon.Fly();
         var (lifted, widest) = (0f, 0f);
         worlds.Run(40, () =>
         {
-            var pitch = 10 + MathF.Asin(eye.Object.Forward.Y) / Angles.Radians;
-            (lifted, widest) = (MathF.Max(lifted, pitch), MathF.Max(widest, eye.FieldOfView));
-            Assert.True(MathF.Abs(eye.Object.Yaw) < .1f && pitch > -.1f, $"{eye.Object.Yaw}, {pitch}");
+            (lifted, widest) = (MathF.Max(lifted, 10 - Pitch()), MathF.Max(widest, eye.FieldOfView));
+            Assert.True(MathF.Abs(eye.Object.Yaw) < .1f && Pitch() < usual + .1f, $"{eye.Object.Yaw}, {Pitch()}");
         });
         Assert.InRange(lifted, 10, 24.1f);
         Assert.InRange(widest, 50, 57.1f);
         worlds.Until(() => dragon._characterState == AnimalState.Idle, 60);
         worlds.Run(5);
-        Assert.Equal((10, 46), (-MathF.Asin(eye.Object.Forward.Y) / Angles.Radians, eye.FieldOfView), Nearly);
+        Assert.Equal((usual, 46), (Pitch(), eye.FieldOfView), Nearly);
+
+        float Pitch() => -MathF.Asin(eye.Object.Forward.Y) / Angles.Radians;
 
         static bool Nearly((float, float) wanted, (float, float) found) =>
             MathF.Abs(wanted.Item1 - found.Item1) < .2f && MathF.Abs(wanted.Item2 - found.Item2) < .2f;
