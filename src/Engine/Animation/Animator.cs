@@ -5,6 +5,9 @@ namespace Pawstead.Engine;
 /// </summary>
 public sealed class Animator : Component
 {
+    // The tag of states in which the eyes are closed.
+    const string Asleep = "Sleeping";
+
     // A blink every few seconds, and how long it takes.
     const float Blinks = 4.3f, Blink = .17f;
 
@@ -72,6 +75,15 @@ public sealed class Animator : Component
             World.Log.Write_Once($"The movement of {skeleton.Blueprint.Name} has no state \"{state}\".");
     }
 
+    /// <summary>Seconds until the clip that plays raises that event, and how far it moves the creature until then.</summary>
+    public float Until(string method, out Vector3 way)
+    {
+        var (clip, at) = (machine.Clip, machine.At);
+        var moment = clip.Events.FirstOrDefault(one => one.At > at && one.Method == method)?.At ?? at;
+        way = Vector3.Transform(clip.Way(at, moment), Object.Rotation) * Object.Scale;
+        return (moment - at) * clip.Seconds;
+    }
+
     /// <summary>For those who look at movements: plays a state over and over, whatever the parameters say.</summary>
     public void Hold(string state)
     {
@@ -117,7 +129,7 @@ public sealed class Animator : Component
             foreach (var layer in layers)
                 layer.Advance(dt * Speed);
             sinceBlink = (sinceBlink + dt) % Blinks;
-            skeleton.Lids = MathF.Max(1 - MathF.Abs(2 * sinceBlink / Blink - 1), 0);
+            skeleton.Lids = StateTag == Asleep ? 1 : MathF.Max(1 - MathF.Abs(2 * sinceBlink / Blink - 1), 0);
             puppet.Walk(Object, machine.State, dt);
             if (Posing)
                 puppet.Pose(machine, layers, World.Land, dt);

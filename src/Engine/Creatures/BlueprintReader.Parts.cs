@@ -110,10 +110,10 @@ internal sealed partial class BlueprintReader
     static float Positive(ContentLine line, int index) =>
         line.Real(index) is > 0 and var value ? value : throw line.Error($"'{line.Word(index)}' must be above 0.");
 
-    static Vector3 Colour(ContentLine line, string word) =>
-        word.Length == 6 && int.TryParse(word, System.Globalization.NumberStyles.HexNumber, null, out var value)
-            ? new Vector3(value >> 16, value >> 8 & 255, value & 255) / 255
-            : throw line.Error($"'{word}' is no colour: six hexadecimal digits.");
+    static Vector4 Colour(ContentLine line, string word) =>
+        word.Length is 6 or 8 && uint.TryParse(word.PadRight(8, '0'), System.Globalization.NumberStyles.HexNumber, null, out var value)
+            ? new Vector4(value >> 24, value >> 16 & 255, value >> 8 & 255, value & 255) / 255
+            : throw line.Error($"'{word}' is no colour: six hexadecimal digits, or eight for one that shines.");
 
     static (string Name, string Value) Option(string word) => word.IndexOf('=') is >= 0 and var at ? (word[..at], word[(at + 1)..]) : (word, "");
 }

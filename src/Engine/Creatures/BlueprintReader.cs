@@ -28,6 +28,7 @@ namespace Pawstead.Engine;
 /// shape headSize head 1.3,1.3,1.3 whole         or stretches it to the sides, up and ahead, here with all that hangs on the joint
 /// remove part antlers   remove joint trunk1   remove coat white
 /// colour fur 7f7b76 454446 cfc6b8 201a18        flank, back, belly, markings; what is left out is as the flank
+/// colour vein ff6a10c0                          two more digits: the share that shines by itself
 /// marks fur stripes .18 .4                      around the body; or rings around a leg, or spots, or patches; spacing and share
 /// marks fur bands .13 .5 .5,.66,-.16            even bands, which turn around this point behind it, as far apart as said at .5 from it
 /// coat white                                    the colours below belong to this coat, those above are for every coat
@@ -277,7 +278,7 @@ internal sealed partial class BlueprintReader
         var side = Colour(line, line.Word(2));
         colours[line.Word(1)] = new(side, Other(3), Other(4), Other(5));
 
-        Vector3 Other(int word) => word < line.Words.Length ? Colour(line, line.Word(word)) : side;
+        Vector4 Other(int word) => word < line.Words.Length ? Colour(line, line.Word(word)) : side;
     }
 
     void ReadMarkings(ContentLine line)

@@ -156,5 +156,8 @@ internal enum MarkingKind
     Bands,
 }
 
-/// <summary>The colours of one region of the coat: flanks, back, belly, and the stripes or spots on them.</summary>
-internal readonly record struct RegionColours(Vector3 Side, Vector3 Top, Vector3 Belly, Vector3 Mark);
+/// <summary>
+/// The colours of one region of the coat: flanks, back, belly, and the stripes or spots on them. The fourth figure of each is the share
+/// that shines by itself.
+/// </summary>
+internal readonly record struct RegionColours(Vector4 Side, Vector4 Top, Vector4 Belly, Vector4 Mark);

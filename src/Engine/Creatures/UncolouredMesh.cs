@@ -12,7 +12,8 @@ internal sealed record UncolouredMesh(Mesh Mesh, byte[] Colours)
             var region = coat[Colours[i] / 4];
             var colour = (Colours[i] % 4) switch { 0 => region.Side, 1 => region.Top, 2 => region.Belly, _ => region.Mark };
             // No two facets are quite alike.
-            vertices[i].Colour = colour * (.965f + .07f * (i * 2654435761u % 1024 / 1024f));
+            vertices[i].Colour = colour.AsVector3() * (.965f + .07f * (i * 2654435761u % 1024 / 1024f));
+            vertices[i].Alpha = (byte)(255 * (1 - colour.W));
         }
         return Mesh with { Vertices = vertices };
     }

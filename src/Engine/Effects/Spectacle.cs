@@ -68,11 +68,14 @@ public static class Spectacles
     /// the blow falls. The colour tells the kind.
     /// </summary>
     /// <param name="blow">None where another client decides who is hurt.</param>
-    public static Spectacle Warn(this World world, Vector3 at, float radius, float seconds, Vector3 colour, Action? blow = null)
+    /// <param name="opening">Half the angle of a wedge, and <paramref name="yaw"/> where it opens to. 180 is a ring.</param>
+    public static Spectacle Warn(this World world, Vector3 at, float radius, float seconds, Vector3 colour, Action? blow = null,
+        float opening = 180, float yaw = 0)
     {
         const float fades = .25f;
         var warning = world.Show(world.Land.OnSurface(at), seconds + fades);
         var mark = warning.Mark(radius, colour);
+        (mark.Opening, warning.Object.Yaw) = (opening, yaw);
         var last = 0f;
         warning.Each = age =>
         {

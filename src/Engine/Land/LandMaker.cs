@@ -69,6 +69,7 @@ public sealed partial class LandMaker
             Ground = Ground,
             Border = Border,
             Soil = Palette.Underfoot,
+            Dust = Palette.Sand,
             RockFrom = Palette.RockFrom,
             Sea = sea,
             Water = hasWater ? new(-Half, width, depth, levels) : null,

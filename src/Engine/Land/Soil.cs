@@ -12,6 +12,9 @@ public enum Soil
 
 public sealed partial class Land
 {
+    /// <summary>What whirls up where something heavy comes down.</summary>
+    public Vector3 Dust { get; init; } = new(.8f, .66f, .44f);
+
     /// <summary>What covers the country where nothing else does.</summary>
     public Soil Soil { get; init; }
 

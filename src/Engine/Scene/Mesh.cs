@@ -12,7 +12,10 @@ public struct Vertex
     /// <summary>0 shows the facets around the corner, 127 lights it by its normal alone: thin leaves.</summary>
     public sbyte Round;
 
-    /// <summary>The flat colour of the triangle whose last corner this is. Alpha below 255 lets the wind move the corner.</summary>
+    /// <summary>
+    /// The flat colour of the triangle whose last corner this is. Alpha below 255 lets the wind move a stiff corner, and a creature's
+    /// triangle shine by itself.
+    /// </summary>
     public byte Red, Green, Blue, Alpha;
 
     public byte Bone0, Bone1, Bone2, Bone3;

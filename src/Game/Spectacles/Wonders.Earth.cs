@@ -16,6 +16,18 @@ public static partial class Wonders
     static readonly ParticleKind bubbles =
         ParticleKinds.Fireflies with { Colour = new(.7f, 1.2f, .2f), Size = (.1f, .2f), Burst = 0, PerSecond = 12, Gravity = -.6f, Life = (1, 2.5f) };
 
+    static readonly ParticleKind rubble = new(ParticleShape.Shard)
+    {
+        Colour = soot * 3, Direction = -Vector3.UnitY, Burst = 50, PerSecond = 50, Duration = 1.2f, Most = 150, Speed = (0, 4), Size = (.2f, 1.1f),
+        Life = (2.5f, 4), Gravity = 9.8f, Spin = 1.5f, Landing = Landing.Lies,
+    };
+
+    static readonly ParticleKind grit = new(ParticleShape.Puff)
+    {
+        Colour = soot * 3.4f, Alpha = (.4f, 0), Fades = .5f, Direction = -Vector3.UnitY, Burst = 64, Duration = .1f, Spread = (0, 30),
+        Speed = (3, 9), Size = (.3f, .9f), Growth = 2.4f, Life = (1.8f, 3), Drag = .6f, Spin = .2f,
+    };
+
     /// <summary>A cloud that lies on the ground and goes on hurting, so its edge stays. The grass below withers.</summary>
     public static Spectacle Poison_Cloud(this World world, Vector3 at, float radius = 4, float seconds = 6)
     {
@@ -35,12 +47,14 @@ public static partial class Wonders
         return cloud;
     }
 
+    static ParticleKind Dust(World world) => dustWave with { Colour = world.Land.Dust * 1.12f };
+
     /// <summary>Something huge comes down: dust flat outwards, stones, broken ground, and the eye trembles.</summary>
     public static Spectacle Heavy_Landing(this World world, Vector3 at, float size = 1)
     {
         var landing = world.Show(On(world, at), 9);
         landing.Object.Scale = size;
-        landing.Throw(dustWave);
+        landing.Throw(Dust(world));
         landing.Throw(stones);
         var ground = landing.Mark(4 * size, new(.22f, .15f, .09f));
         landing.Each = age => ground.Stain = .45f * Swell(age, .1f, 9, 4);
@@ -48,11 +62,42 @@ public static partial class Wonders
         return landing;
     }
 
+    /// <summary>The roof above breaks, and comes down in pieces.</summary>
+    /// <param name="height">Of the roof.</param>
+    public static Spectacle Falling_Rocks(this World world, Vector3 at, float radius, float height)
+    {
+        var roof = world.Show(On(world, at), 5);
+        roof.Throw(rubble with { Box = new(radius, 2, radius) }, new(0, height, 0));
+        roof.Throw(grit with { Box = new(radius, 3, radius) }, new(0, height, 0));
+        return roof;
+    }
+
+    /// <summary>A beat of great wings: dust and stones fly flat over the ground.</summary>
+    public static Spectacle Gale(this World world, Vector3 at, float yaw, float length)
+    {
+        var gale = world.Show(On(world, at), 3, (forms, age) =>
+        {
+            for (var i = 0; i < 26; i++)
+            {
+                var share = (age * 1.5f - Scatter.Of(i) * .25f) / .8f;
+                if (share is <= 0 or >= 1)
+                    continue;
+                var way = Vector3.Transform(Vector3.UnitZ, Angles.Turn(yaw + (Scatter.Of(i, 1) - .5f) * 90));
+                var from = at + way * length * share + new Vector3(0, .6f + 4 * Scatter.Of(i, 2), 0);
+                forms.Line(from, from + way * (2 + 4 * Scatter.Of(i, 3)), .07f, Vector3.One, alpha: .5f * MathF.Sin(share * MathF.PI), adds: true);
+            }
+        });
+        gale.Object.Yaw = yaw;
+        gale.Throw(Dust(world) with { Direction = Vector3.UnitZ, Spread = (0, 48), Speed = (length * .6f, length * 1.3f), Burst = 80, Drag = 1.4f }, new(0, 1, 3));
+        gale.Throw(stones with { Direction = Vector3.UnitZ, Spread = (0, 45), Speed = (12, 26), Size = (.06f, .25f) }, new(0, .6f, 3));
+        return gale;
+    }
+
     /// <summary>The ground breaks open, and sand shoots up out of it.</summary>
     public static Spectacle Sand_Fountain(this World world, Vector3 at, float size = 1.6f)
     {
         var fountain = world.Heavy_Landing(at, size);
-        fountain.Throw(dustWave with { Burst = 150, Duration = .7f, Spread = (0, 16), Speed = (9, 24), Life = (1.4f, 2.8f), Drag = .9f, Gravity = -7 });
+        fountain.Throw(Dust(world) with { Burst = 150, Duration = .7f, Spread = (0, 16), Speed = (9, 24), Life = (1.4f, 2.8f), Drag = .9f, Gravity = -7 });
         return fountain;
     }
 

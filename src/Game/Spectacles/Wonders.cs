@@ -21,8 +21,10 @@ public static partial class Wonders
     static Spectacle Stream(World world, Func<(Vector3 At, Vector3 Way)> mouth, float seconds, float length, Vector3 light,
         params ReadOnlySpan<ParticleKind> kinds)
     {
-        const float outlasts = 1.2f;
+        // Metres that it reaches by itself.
+        const float outlasts = 1.2f, usual = 17;
         var stream = world.Show(mouth().At, seconds + outlasts);
+        stream.Object.Scale = MathF.Max(1, length / usual);
         foreach (var kind in kinds)
             stream.Throw(kind, seconds: seconds);
         var lights = new[]

@@ -11,7 +11,7 @@ uniform float time;
 #ifdef SKINNED
 uniform vec4 joints[3 * 64]; // three rows of each joint's matrix
 uniform vec4 tint;
-const float ownLight = 0.0;
+#define ownLight (1.0 - cornerColour.a)
 
 void place(out vec3 position, out vec3 normal)
 {

@@ -20,9 +20,10 @@ public sealed partial class DesertDragon
     // Seconds of a breath. Clips that were cut short must not keep it in the air for ever.
     const float Breath = 3.6f, Longest_Shot = 4, Longest_Breath = 16;
 
-    Every lay = new(1);
-    float flying_attack_idle_time = 1, breath_until;
+    float flying_attack_idle_time = 1;
     int shoot_fireball_count, shoot_fireball_move_count, fly_target_attack_focus;
+
+    protected override (Vector3 At, Vector3 Way) Breath_Way => (pivot_head, Way);
 
     Vector3 Way => Vector3.Normalize(Object.Forward * Breathes_Before - Vector3.UnitY * Breathes_Above);
 
@@ -126,18 +127,15 @@ public sealed partial class DesertDragon
     {
         if (checkTimer > Longest_Breath || predator is not { animals_state: not AnimalState.Death } enemy)
         {
-            breath_until = 0;
+            Hold_Breath();
             Set_Out(AnimalState.Flying_Attack_Move);
             return;
         }
         if (flight!.Flies)
             return;
         flight.Face(enemy.Place, dt);
-        if (World.Time < breath_until && lay.Due(dt) && Object.Line(pivot_head, pivot_head + Way * Flame * 2, Layer.BG, out var hit))
-            Leave(nameof(Damager_Dragon_Guardian), hit.Point, Quaternion.Identity);
+        Lay_Fire(dt);
     }
-
-    void Leave(string peril, Vector3 at, Quaternion turn) => World.Room.Spawn(peril, at, turn)?.Send("Set_Mom", view.Id, Receiver.Required);
 
     [ByName]
     void OnFireBall()
@@ -163,12 +161,7 @@ public sealed partial class DesertDragon
         Set_Out(AnimalState.Flying_Attack_Move);
     }
 
-    [ByName]
-    void OnBreath()
-    {
-        breath_until = World.Time + Breath;
-        World.Fire_Breath(() => (pivot_head, Way), Breath, Flame);
-    }
+    [ByName] void OnBreath() => Breathe_Fire(Breath, Flame);
 
     [ByName]
     void OnBreathEnd()
@@ -177,6 +170,5 @@ public sealed partial class DesertDragon
             Set_Out(AnimalState.Flying_Attack_Move);
     }
 
-    [ByName] void OnFireSound() => Cry(Sounds.dragon_fire);
     [ByName] void OnFireBallSound() => Cry(Sounds.dragon_fireball);
 }

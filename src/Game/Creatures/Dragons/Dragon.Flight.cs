@@ -53,7 +53,7 @@ public abstract partial class Dragon
 
     /// <summary>All its weight comes down.</summary>
     [ByName]
-    void OnCungSound()
+    protected void OnCungSound()
     {
         Cry(sounds.Step, 0);
         World.Heavy_Landing(Object.Position);

@@ -91,8 +91,6 @@ public sealed class SnowDragon : Guardian_Dragon, ISpecies
             Begin_Attack(Call);
     }
 
-    [ByName] void OnFireSound() => Cry(Sounds.dragon_fire);
-
     [ByName]
     void OnFrostRay()
     {

@@ -24,7 +24,7 @@ public sealed partial class Black_Dragon_Lair : Shared_Map
         SnowLine = 1000, RockFrom = 32,
     };
 
-    public override (string Animal, string State) Lead => ("mountain-dragon", "Scream");
+    public override (string Animal, string State) Lead => ("black-dragon", "Scream");
     protected override (int Width, int Depth) Size => (360, 440);
     protected override uint Seed => 63;
     protected override float Sight => 420;
@@ -81,11 +81,11 @@ public sealed partial class Black_Dragon_Lair : Shared_Map
         land.Gate("Pawstead MonsterHall", entrance + new Vector2(0, -7), yaw: 180);
         land.Arrival(outside, yaw: 150);
         land.Gate("Pawstead MonsterHall", outside + new Vector2(-12, 12), yaw: -45);
-        land.Lives_Once("BlackDragon", bed, yaw: 176);
+        land.Lives_Once("BlackDragon", bed, yaw: 95);
         land.Place("Field_Init_Position", field);
         // Out through the hole in the roof, and over the rock down to the field.
-        land.Course("Move Points 0", (hall.X, 40, hall.Y), (2, 62, -76), (-8, 66, -34), (-20, 58, 6), (-4, 44, 44),
-            (26, 22, 76), (field.X, 0, field.Y));
+        land.Course("Move Points 0", (hall.X, 36, hall.Y), (hall.X, 56, hall.Y + 8), (-12, 64, -52), (-40, 50, 0), (-44, 30, 40),
+            (-24, 11, 68), (field.X, 0, field.Y));
 
         Vault(land);
         land.Place("Embers", new(-24, -128), tag: nameof(Flying_Ember));

@@ -1,0 +1,170 @@
+using Pawstead.Engine;
+
+namespace Pawstead.Game;
+
+/// <summary>
+/// Its blows. Each one is drawn on the ground as soon as it begins, and hits exactly there: who has left the place in time is safe,
+/// wherever jaws and claws are.
+/// </summary>
+public sealed partial class BossDragon
+{
+    /// <summary>By the numbers of their clips.</summary>
+    const int Leap = 0, Bite = 1, Swipe = 2, Stomp = 3, Tail_Left = 6, Tail_Right = 7, Breath = 10, Storm = 11, Long_Breath = 12, Slam = 13;
+
+    // Those that may follow another one.
+    const int Last_Common = 9;
+
+    // What its wings and its fire reach: metres, and degrees to either side.
+    const float Gale = 30, Gale_Opening = 50, Flames = 36, Flames_Opening = 34;
+
+    // Seconds of a whirl, of which it turns all but the first share.
+    const float Whirl = 3.6f, Whirl_From = .2f;
+
+    // Where each falls: metres to its right and ahead, and around there. Then where it throws its victims, and how far.
+    static readonly (Vector3 Middle, float Radius, Vector3 Push, float Throws)[] falls =
+    [
+        (new(0, 0, 2), 10, Vector3.UnitY, 5), // the leap, with its belly
+        (new(0, 0, 19), 4.5f, new(0, -1, 1), 2),
+        (new(0, 0, 16.5f), 6, Vector3.UnitX, 2),
+        (new(0, 0, 4), 8, Vector3.UnitY, 5),
+        (new(-3, 0, 8), 6, Vector3.UnitX, 3), (new(3, 0, 8), 6, -Vector3.UnitX, 3),
+        (new(0, 0, 18), 8, Vector3.UnitX, 5), (new(0, 0, 18), 8, -Vector3.UnitX, 5),
+        (new(-10, 0, -1), 8, Vector3.UnitY, 5), (new(10, 0, -1), 8, Vector3.UnitY, 5),
+        default, default, default,
+        (default, 10, Vector3.UnitY, 7),
+    ];
+
+    // Where the present one falls.
+    (Vector3 Middle, float Radius) danger;
+    float aimed_at;
+
+    /// <summary>The opening blow for an enemy so far away and so far aside, or 0. Paws and wings only come after another one.</summary>
+    internal static int Choose_Blow(float distance, float aside, Dice dice) => distance switch
+    {
+        >= 18 and <= 22 when aside <= 5 => Bite,
+        >= 16 and <= 20 when aside <= 23 => Swipe,
+        >= 9 and <= 19 when aside <= 30 => Stomp,
+        >= 14 and <= 25 when aside <= 15 => dice.Whole(Tail_Left, Tail_Right + 1),
+        _ => 0,
+    };
+
+    protected override void Strike(int number)
+    {
+        var (_, _, push, throws) = falls[number];
+        Strike(new Blow(Bearing.Around, 0, push) { Beside = danger, Throws = throws });
+    }
+
+    /// <summary>The next of the series, or a pause.</summary>
+    protected override void After_Attack()
+    {
+        Have_Landed();
+        if (further > 0)
+        {
+            further--;
+            Begin_Attack(World.Random.Whole(Bite, Last_Common + 1));
+        }
+        else
+            Enter(AnimalState.Attack_Idle);
+    }
+
+    protected override void Cry_At_Impact() => World.Heavy_Landing(danger.Middle, MathF.Min(1.3f, danger.Radius / 6));
+
+    protected override void Shake_All()
+    {
+        Watched_Within(float.PositiveInfinity)?.Shake(8, new(2, 3, 2), new(1, 2, 1), distance: .05f, speed: 30, decay: 0);
+        if (caveFlag)
+            World.Falling_Rocks(Object.Position, radius: 26, height: 24);
+    }
+
+    void Follow_Through(float dt)
+    {
+        Stop();
+        switch (_characterState == AnimalState.Jumping ? Leap : attack)
+        {
+            case Leap or Stomp or Slam: Go_With_Clip(); break;
+            case Tail_Left or Tail_Right:
+                Object.Yaw += (attack == Tail_Left ? 360 : -360) * (Whirled(World.Time - aimed_at) - Whirled(World.Time - aimed_at - dt));
+                break;
+            case Breath or Long_Breath: Lay_Fire(dt); break;
+        }
+    }
+
+    static float Whirled(float seconds) => Angles.Soft((seconds / Whirl - Whirl_From) / (1 - Whirl_From));
+
+    /// <summary>A blow begins: now everybody sees where it will fall.</summary>
+    [ByName]
+    void OnAim(int number)
+    {
+        aimed_at = World.Time;
+        look?.Target = null;
+        if (number is Breath or Long_Breath or Storm)
+        {
+            var (reach, opening) = number == Storm ? (Gale, Gale_Opening) : (Flames, Flames_Opening);
+            World.Warn(Object.Position, reach, _Animator.Until(number == Storm ? nameof(OnAttack_Wind) : nameof(OnBreath), out _),
+                number == Storm ? Wonders.Storm_Danger : Wonders.Fire_Danger, opening: opening, yaw: Object.Yaw);
+            return;
+        }
+        var seconds = _Animator.Until(number == Leap ? nameof(OnJumpForwardEnd) : nameof(OnAttack), out var way);
+        danger = (World.Land.Grounded(Object.To_World(falls[number].Middle) + way), falls[number].Radius);
+        World.Warn(danger.Middle, danger.Radius, seconds, Wonders.Fire_Danger);
+    }
+
+    [ByName] void OnAttack_JumpUp(int foot) => Raise_Dust(foot switch { 0 => "hind3.L", 1 => "hind3.R", 2 => "fore3.L", _ => "fore3.R" });
+
+    /// <summary>Its wings throw back whoever stands before it, the nearest the farthest.</summary>
+    [ByName]
+    void OnAttack_Wind()
+    {
+        World.Gale(Object.Position, Object.Yaw, Gale);
+        if (!view.IsMine || !Finds_Strangers())
+            return;
+        foreach (var thing in strangers)
+        {
+            var place = thing.Need<Animal_Data>().Place;
+            if (Vector3.Distance(Object.Position, place) is >= 2 and <= Gale and var away && MathF.Abs(Get_Target_Angle(place)) <= Gale_Opening)
+                DoHitReaction(0, thing, new((5 - (away - 2) * .1f) * thing.Need<ActiveRagdoll>().HitTolerance, Object.Forward, 0));
+        }
+    }
+
+    [ByName] void OnBreath() => Breathe_Fire(_Animator.Until(nameof(OnBreathEnd), out _), Flames);
+
+    [ByName]
+    void OnBreathEnd()
+    {
+        if (view.IsMine && _characterState == AnimalState.Attack)
+            Set_Idle();
+    }
+
+    [ByName] void OnJumpForward() => Cry(sounds.Attack, 2);
+
+    [ByName]
+    void OnJumpForwardEnd()
+    {
+        Cry(sounds.Step, 0);
+        Cry_At_Impact();
+        if (view.IsMine && _characterState == AnimalState.Jumping)
+            Strike(Leap);
+    }
+
+    [ByName]
+    void OnTurnEnd()
+    {
+        if (!view.IsMine || _characterState != AnimalState.Jumping)
+            return;
+        Have_Landed();
+        Set_Idle();
+    }
+
+    [ByName]
+    void OnPlaySound(string name)
+    {
+        switch (name)
+        {
+            case "Idle": Cry(sounds.Idle, sounds.Idle_Volume); break;
+            case "cung": OnCungSound(); break;
+            case "UAttack Bite Front": Cry(sounds.Attack, 0); break;
+            case "UAttack Bite 2": Cry(sounds.Attack, 1); break;
+            default: Cry(sounds.Attack, 2); break;
+        }
+    }
+}
