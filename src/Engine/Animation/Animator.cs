@@ -5,9 +5,6 @@ namespace Pawstead.Engine;
 /// </summary>
 public sealed class Animator : Component
 {
-    // The tag of states in which the eyes are closed.
-    const string Asleep = "Sleeping";
-
     // A blink every few seconds, and how long it takes.
     const float Blinks = 4.3f, Blink = .17f;
 
@@ -129,7 +126,7 @@ public sealed class Animator : Component
             foreach (var layer in layers)
                 layer.Advance(dt * Speed);
             sinceBlink = (sinceBlink + dt) % Blinks;
-            skeleton.Lids = StateTag == Asleep ? 1 : MathF.Max(1 - MathF.Abs(2 * sinceBlink / Blink - 1), 0);
+            skeleton.Lids = MathF.Max(1 - MathF.Abs(2 * sinceBlink / Blink - 1), puppet.Lids);
             puppet.Walk(Object, machine.State, dt);
             if (Posing)
                 puppet.Pose(machine, layers, World.Land, dt);

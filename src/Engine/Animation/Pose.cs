@@ -31,6 +31,9 @@ struct Pose
     /// <summary>Mouth open; ears laid back, and spread.</summary>
     public float Jaw, Ears, EarsOut;
 
+    /// <summary>At 1 the eyes are closed.</summary>
+    public float Lids;
+
     /// <summary>Raised, to the right, rolled up towards the tip.</summary>
     public float Tail, TailSide, TailCurl;
     public float Trunk, TrunkSide, TrunkCurl;

@@ -36,6 +36,9 @@ sealed class Puppet
     /// <summary>The body was moved without its feet.</summary>
     public void ForgetPlace() => isPlaced = false;
 
+    /// <summary>How far its eyes are closed, from 0 to 1.</summary>
+    public float Lids => Math.Clamp(shown.Lids, 0, 1);
+
     public void Take(Vector3 push) => momentum.Take(push);
 
     /// <summary>Nobody sees them: the next time they begin under the body.</summary>

@@ -37,11 +37,16 @@ public sealed partial class ActiveRagdoll
     int[] partOfJoint = [];
     RigidBody? joined;
     Vector3 lastPosition, speed;
-    float weight;
+    float grownWeight;
     bool partsEnabled = true;
 
     /// <summary>The parts, in an order that all clients share. The first is the root of the body.</summary>
     public IReadOnlyList<BodyBone> Bones => bones;
+
+    /// <summary>In kilograms. The young grow.</summary>
+    public float Weight => grownWeight * Growth;
+
+    float Growth => MathF.Pow(Object.Scale, 3);
 
     /// <summary>Off for creatures that nobody is near to. A limp body keeps its parts until it has risen.</summary>
     public bool PartsEnabled
@@ -68,6 +73,7 @@ public sealed partial class ActiveRagdoll
     {
         var joints = skeleton.Blueprint.Joints;
         limbs = Leg is { } leg ? LimbsOf(leg) : Limbs.Of(skeleton.Blueprint);
+        grownWeight = limbs.Sum(static limb => limb.Mass);
         (bones, parts, speeds) = (new BodyBone[limbs.Count], new Collider[limbs.Count], new float[limbs.Count]);
         partOfJoint = new int[joints.Count];
         for (var i = 0; i < partOfJoint.Length; i++)
@@ -119,9 +125,7 @@ public sealed partial class ActiveRagdoll
         Enter(BodyState.Ragdoll);
         var moved = parts[0].Rigid != null;
         EnableParts();
-        // The young grow.
-        var growth = MathF.Pow(Object.Scale, 3);
-        weight = 0;
+        var growth = Growth;
         var aside = Object.Right * (World.Random.Chance(.5f) ? Topple : -Topple);
         foreach (var bone in bones)
         {
@@ -129,7 +133,6 @@ public sealed partial class ActiveRagdoll
             var own = moved ? body.Velocity - speed : Vector3.Zero;
             body.Kinematic = false;
             body.Mass = limbs[bone.Index].Mass * growth;
-            weight += body.Mass;
             // A quick change of clips must not throw the body, and its back leans to one side: nobody falls straight onto all fours.
             body.Velocity = speed + own * MathF.Min(1, MostOwnSpeed / own.Length())
                 + aside * MathF.Sqrt(MathF.Max(0, body.Position.Y - Object.Position.Y));
@@ -209,7 +212,7 @@ public sealed partial class ActiveRagdoll
         if (muscles.Count == 0 || joined != parts[0].Rigid)
             return;
         // Heavy animals have long levers too: what holds a wolf does not hold an elephant.
-        var torque = .5f * share * weight * Object.Scale * skeleton.Blueprint.Height;
+        var torque = .5f * share * Weight * Object.Scale * skeleton.Blueprint.Height;
         foreach (var muscle in muscles)
             if (torque > 0)
                 muscle.MaximumTorque = torque;

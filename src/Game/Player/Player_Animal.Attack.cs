@@ -41,10 +41,10 @@ public abstract partial class Player_Animal
     /// <summary>Strikes: the longer the button was held, the harder. What it eats or carries it picks up, tears or drops instead.</summary>
     public void Set_Attack(int attack)
     {
-        if (_characterState == AnimalState.Mating)
-            Keep_Pace();
+        if (Is_Gentle())
+            return;
         if (_characterState is AnimalState.howl or AnimalState.Sheeting or AnimalState.Pissing or AnimalState.Diging or AnimalState.Dance
-            or AnimalState.JumpBite or AnimalState.HangOn or AnimalState.Mating or AnimalState.Death)
+            or AnimalState.JumpBite or AnimalState.HangOn or AnimalState.Death)
             return;
         if (eatting > 0 || mouth.Part != null)
         {
@@ -92,8 +92,8 @@ public abstract partial class Player_Animal
     protected virtual bool May_Strike_Running(int attack) => attack != Leap_Attack;
     protected virtual int Choose_Attack(int attack) => attack;
 
-    /// <summary>The button was pressed while two lie together.</summary>
-    protected virtual void Keep_Pace() { }
+    /// <summary>It lies beside somebody whom it loves, and the button means something else.</summary>
+    protected virtual bool Is_Gentle() => false;
 
     /// <summary>Each blow costs strength.</summary>
     protected virtual void Tire() { }

@@ -115,7 +115,6 @@ public abstract partial class Player_Animal
     protected virtual void Eatting()
     {
         Play(Cries.Eating, .5f);
-        effects.Bleed();
         if (!view.IsMine || eatting_ragdoll is not { } part)
             return;
         part.Body.Object.Root.Need<NetView>().Call(nameof(Animal_Data.Net_Set_Weight), To.OwnerOrMaster, 1f, view.Id);

@@ -21,9 +21,6 @@ public abstract partial class Player_Animal
 
     float verticalSpeed, waterLevel;
 
-    /// <summary>Where it does not swim, it walks on through deep water.</summary>
-    protected virtual bool May_Swim => true;
-
     /// <summary>Its feet are in water, and not on the ice above it.</summary>
     protected bool isInWater { get; private set; }
 
@@ -75,7 +72,7 @@ public abstract partial class Player_Animal
             swiming = false;
             Enter(AnimalState.Walking);
         }
-        else if (!swiming && May_Swim && isInWater && waterLevel - at.Y > pivot_chest * Size)
+        else if (!swiming && isInWater && waterLevel - at.Y > pivot_chest * Size)
         {
             swiming = true;
             falldown = climb = false;

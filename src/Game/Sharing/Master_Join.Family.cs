@@ -6,6 +6,9 @@ namespace Pawstead.Game;
 /// <summary>The cubs of a couple, who are at home whenever one of the two comes.</summary>
 public sealed partial class Master_Join
 {
+    (string Dad, string Mom) Parents =>
+        Saved.USER_GENDER == 0 ? (Saved.USER_NAME, Saved.USER_PARTNER) : (Saved.USER_PARTNER, Saved.USER_NAME);
+
     void IRoomEvents.MasterChanged(RoomPlayer master) => Create_Child();
 
     /// <summary>
@@ -33,10 +36,13 @@ public sealed partial class Master_Join
     {
         var here = new List<WolfCub>();
         World.FindAll(here);
-        var (dad, mom) = Saved.USER_GENDER == 0 ? (Saved.USER_NAME, Saved.USER_PARTNER) : (Saved.USER_PARTNER, Saved.USER_NAME);
         foreach (var coat in coats.Skip(here.Count))
             if (int.TryParse(coat, out var index) && index is >= 0 and < WolfCub.Coats)
-                World.Room.SpawnForRoom("WolfCub", World.Land.Grounded(World.Random.Around(beside ?? World.Land.Place("Home").At, 1)))
-                    ?.Need<WolfCub>().Be_Born(dad, mom, index);
+            {
+                var place = World.Land.Grounded(World.Random.Around(beside ?? World.Land.Place("Home").At, 1));
+                World.Room.SpawnForRoom("WolfCub", place)?.Need<WolfCub>().Be_Born(Parents.Dad, Parents.Mom, index);
+                if (beside != null)
+                    World.Room.Spawn("Effect_Change_WolfCub", place + Vector3.UnitY);
+            }
     }
 }

@@ -76,14 +76,7 @@ public sealed partial class Master_Join : Component, IRoomEvents
     });
 
     /// <summary>Only those who enter the same scene of the same game meet, and at home only the couple itself.</summary>
-    string Version()
-    {
-        var version = SceneName + Saved.SERVER_VERSION;
-        if (World.Territory.Kind != Territory_Kind.Home)
-            return version;
-        var (name, partner) = (Saved.USER_NAME, Saved.USER_PARTNER);
-        return version + (Saved.USER_GENDER == 0 ? $"{name}_{partner}" : $"{partner}_{name}");
-    }
+    string Version() => SceneName + Saved.SERVER_VERSION + (World.Territory.Kind == Territory_Kind.Home ? $"{Parents.Dad}_{Parents.Mom}" : "");
 
     PropertyTable Player_Properties() => new()
     {
@@ -98,14 +91,20 @@ public sealed partial class Master_Join : Component, IRoomEvents
     void IRoomEvents.Connected()
     {
         ways.Clear();
+        var friends = Saved.ROOM_NAME;
+        Saved.ROOM_NAME = "";
         if (World.Territory.Kind == Territory_Kind.Guild_Hall)
             ways.Enqueue(Enter_Guild_Hall);
         else
         {
-            if (Saved.ROOM_NAME is { Length: > 0 } friends)
-                ways.Enqueue(() => Connection.Join(friends));
-            Saved.ROOM_NAME = "";
-            ways.Enqueue(Connection.JoinRandom);
+            if (World.Territory.Kind == Territory_Kind.Home)
+                ways.Enqueue(Enter_Home);
+            else
+            {
+                if (friends != "")
+                    ways.Enqueue(() => Connection.Join(friends));
+                ways.Enqueue(Connection.JoinRandom);
+            }
             ways.Enqueue(CreateRoom);
         }
         ways.Dequeue()();
@@ -121,6 +120,10 @@ public sealed partial class Master_Join : Component, IRoomEvents
 
     void Enter_Guild_Hall() =>
         Connection.JoinOrCreate($"{SceneName}_{Saved.USER_GUILD}", new() { Size = World.Territory.Most_Players, Visible = false });
+
+    /// <summary>By its name both find the same one, also when they come at the same moment.</summary>
+    void Enter_Home() =>
+        Connection.JoinOrCreate($"{SceneName} {Parents.Dad} {Parents.Mom}", new() { Size = World.Territory.Most_Players, Visible = false });
 
     void CreateRoom()
     {

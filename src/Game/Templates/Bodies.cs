@@ -47,6 +47,7 @@ public static class Bodies
         eye.Add<CameraCheck>();
         eye.Add<Upward_View>();
         eye.Add<Close_View>();
+        eye.Add<Film_View>();
         eye.Add<_CameraShake>();
         eye.Add<RadarArrows>();
         return eye.Need<OrbitCamera>();

@@ -29,7 +29,7 @@ static class Effects
         content.Add("Firework", static thing =>
         {
             thing.Add<Firework>();
-            thing.Add<Destroy_Object>().destroy_time = 4;
+            thing.Add<Destroy_Object>().destroy_time = 8;
         });
         content.Add_Shared("Effect_Change_WolfCub", static thing =>
         {

@@ -35,25 +35,35 @@ public sealed class Popup_Pregnancy : Popup
         (this.own, this.partner, owner) = (own, partner, own.Object);
         own_slider.Text = World.Record.USER_NAME;
         partner_slider.Text = World.Record.USER_PARTNER;
-        own_slider.Most = Math.Min(World.Record.USER_POINT ?? 0, Most_Points);
-        own_slider.Value = own_slider.Most;
+        // What the program knows of them may be old.
+        World.Read_Points().Then(this, _ => Offer_Points());
         GameManager.In(World).Set_Character_Info_Popup(true);
+    }
+
+    void Offer_Points()
+    {
+        own_slider.Value = own_slider.Most = Math.Min(World.Record.USER_POINT ?? 0, Most_Points);
+        ok.Interactive = true;
     }
 
     public void OnClick_Ok()
     {
         var price = (int)own_slider.Value;
-        if (paid != null)
+        if (!ok.Interactive)
             return;
+        ok.Interactive = false;
         if (price == 0)
             Confirm(0);
         else
             World.Pay(price).Busy(World).Then(this, reply =>
             {
-                if (reply.Failed)
-                    Popup_Notice.Tell(own, Too_Poor, World.Say(Texts.NotEnoughPoints));
-                else
+                if (!reply.Failed)
+                {
                     Confirm(price);
+                    return;
+                }
+                Popup_Notice.Tell(own, Too_Poor, World.Say(Texts.NotEnoughPoints));
+                ok.Interactive = true;
             });
     }
 
@@ -70,6 +80,7 @@ public sealed class Popup_Pregnancy : Popup
         point = last.Text().Grow();
         percent = last.Text(colour: Theme.Amber, bold: true);
         ok = last.Button(World.Say(Texts.Confirm), OnClick_Ok).Main().Wide(140).By(Key.Enter).Named("ok");
+        ok.Interactive = false;
     }
 
     protected override void Step(float dt)
@@ -98,7 +109,6 @@ public sealed class Popup_Pregnancy : Popup
     {
         paid = price;
         own_slider.OnlyShows = true;
-        ok.Interactive = false;
         partner.Tell_Partner(nameof(Player_Wolf.Net_Pregnancy_OnClick), price);
     }
 
@@ -133,6 +143,7 @@ public sealed class Popup_Pregnancy : Popup
     void Know(int cubs)
     {
         World.Record.USER_PREGNANCY = cubs;
+        World.Record.Set_Growth(World.Record.USER_NAME, 0);
         own.pregnancy_result = cubs;
         partner.Tell_Partner(nameof(Player_Wolf.Net_Pregnancy_Result), cubs);
     }

@@ -19,14 +19,15 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
             world.Dispose();
     }
 
-    World Enter(string id, string name, string partner, int gender)
+    World Enter(string id, string name, string partner, int gender, Action<Pawstead.Game.Record>? remembers = null)
     {
         var world = new World(content, seed: (ulong)worlds.Count + 1);
         worlds.Add(world);
-        CkServer.Choose(world, server.Client.Host, server.Client.Host);
+        server.Serve(world);
         world.Room.Road = () => new UdpLink("127.0.0.1", server.Server.Port);
         var me = world.Record;
         (me.USER_ID, me.USER_NAME, me.USER_GENDER, me.USER_PARTNER, me.USER_REGION) = (id, name, gender, partner, "us");
+        remembers?.Invoke(me);
         world.Load(Travel.Home);
         Until(() => GameManager.In(world).player != null);
         return world;
@@ -90,19 +91,47 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
         Until(() =>
         {
             he.Set_Attack(1);
-            // What the wolves asked for when they arrived may be answered late.
-            home[0].Record.USER_POINT = home[1].Record.USER_POINT = 100000;
             return home.All(static world => world.Find<Popup_Pregnancy>() != null);
         });
-        foreach (var world in home)
-            world.Find<Popup_Pregnancy>()!.OnClick_Ok();
-        Until(() => home[1].Record.USER_PREGNANCY >= 2);
+        Until(() =>
+        {
+            foreach (var world in home)
+                world.Find<Popup_Pregnancy>()?.OnClick_Ok();
+            return home[1].Record.USER_PREGNANCY >= 2;
+        });
         var cubs = home[1].Record.USER_PREGNANCY;
 
-        she.pregnancy = 100;
+        // She goes away before they are born, and eats the last bite when she is back.
+        home[1].Record.Set_Growth("Daisy", 90);
+        home[1].Load(Travel.Home);
+        Until(() => GameManager.In(home[1]).player is { IsGone: false } back && back != she.Object);
+        she = Own(home[1]);
+        Until(() => she.pregnancy == 90);
+        var prey = home[1].Room.Spawn("Deer", home[1].Land.Grounded(she.Object.Position + she.Object.Forward * 4))!;
+        prey.Send("Set_Death");
+        home[1].Run(3);
+        she.Object.Position = home[1].Land.Grounded(prey.Need<Animal_Data>().root.Position - she.Object.Forward);
         Until(() => home.All(world => Cubs(world) == cubs));
         Until(() => she.pregnancy == 0 && home.All(world => world.Record.USER_CUB_COUNT == cubs));
         Assert.Equal((0, cubs), (home[1].Record.USER_PREGNANCY, Cubs(home[1])));
+    }
+
+    [Fact]
+    public async Task A_birth_that_broke_off_goes_on()
+    {
+        var (_, mom) = (await server.Create("Elm"), await server.Create("Fern", gender: 1));
+        await server.Expect(
+            (AskMarry, ["Elm", "Fern"], Replies.Success),
+            (SetMarry, ["Elm", "Fern"], Replies.Success),
+            (SetPregnancy, ["Fern", 1, 3], Replies.Success),
+            (AddBabyColor, ["Fern", 1, 2], Replies.Success));
+        var fern = Enter(mom, "Fern", "Elm", 1, static me =>
+        {
+            me.USER_PREGNANCY = 2;
+            me.Set_Growth("Fern", 100);
+        });
+        Until(() => fern.Record.USER_PREGNANCY == 0 && fern.Record.USER_CUB_COUNT == 3 && Cubs(fern) == 3);
+        Assert.Equal(3, $"{await server.Ask(GetBabyColor, "Fern", 1)}".Split('@').Length);
     }
 
     static Player_Wolf Own(World world) => GameManager.In(world).player!.Need<Player_Wolf>();

@@ -55,7 +55,7 @@ public class Life_Of_A_Cub
         ash.Input.Set(Key.W, false);
         birch.Input.Set(Key.S, true);
         worlds.Until(() => wolf.Carried == null);
-        worlds.Run(4);
+        worlds.Run(6);
         Assert.Equal((AnimalState.Walking, true), (cub._characterState, Distance(ash) > 2));
 
         float Distance(World world) => Vector3.Distance(
@@ -63,9 +63,9 @@ public class Life_Of_A_Cub
     }
 
     [Theory]
-    [InlineData("Pawstead Home", AnimalState.Swimming)]
-    [InlineData("Pawstead Habitat Snow Wolf", AnimalState.Idle)]
-    public void It_swims_where_nothing_would_eat_it(string scene, AnimalState state)
+    [InlineData("Pawstead Home")]
+    [InlineData("Pawstead Habitat Snow Wolf")]
+    public void It_swims_in_any_lake(string scene)
     {
         using var world = new World(Den.Content);
         world.Load(scene);
@@ -78,6 +78,7 @@ public class Life_Of_A_Cub
         Assert.True(world.Land.WaterDepth(deepest.X, deepest.Z) > .6f);
         var cub = world.Room.Spawn("Player_WolfCub", world.Land.Grounded(deepest))!.Need<Player_WolfCub>();
         world.Run(2);
-        Assert.Equal(state, cub._characterState);
+        Assert.Equal(AnimalState.Swimming, cub._characterState);
+        Assert.InRange(cub.Object.Position.Y, world.Land.OnSurface(deepest).Y - .6f, world.Land.OnSurface(deepest).Y);
     }
 }

@@ -13,7 +13,7 @@ public sealed class Captured : Hold
     const float Aside = 55;
 
     // Of the carrier's weight, and how much of its own movement such a load loses in a second.
-    const float Light = .3f, Calm = 9;
+    const float Light = .12f, Calm = 9;
 
     Grip? grip;
     Skeleton skeleton = null!;
@@ -72,7 +72,7 @@ public sealed class Captured : Hold
     {
         body.carriers.Add(this);
         grip!.Held = part.Body;
-        load = MathF.Min(1, Weight(body.Body) / Weight(carrier));
+        load = MathF.Min(1, body.Body.Weight / carrier.Weight);
         if (View.IsMine)
             body.View.Call(nameof(Ragdoll.Net_Captured), To.OwnerOrMaster, View.Id);
     }
@@ -82,6 +82,4 @@ public sealed class Captured : Hold
         body.carriers.Remove(this);
         grip!.Held = null;
     }
-
-    static float Weight(ActiveRagdoll body) => body.Bones.Sum(static bone => bone.Body.Mass);
 }

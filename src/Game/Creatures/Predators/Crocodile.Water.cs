@@ -72,12 +72,12 @@ public sealed partial class Crocodile
         Enter(AnimalState.Swimming);
     }
 
-    /// <summary>No wolf of a player outlives this bite. What it has, it takes along.</summary>
+    /// <summary>Nobody whom a player lives in outlives this bite. What it has, it takes along.</summary>
     void Drown()
     {
         Enter(AnimalState.Swimming);
         foreach (var one in Struck)
-            if (one.Get<Player_Wolf>() is { } wolf)
+            if (one.Get<Player_Animal>() is { } wolf)
                 DoHitReaction(0, one.Object, new(0, -Vector3.UnitY, wolf.hp_max));
     }
 

@@ -6,7 +6,14 @@ namespace Pawstead.Game;
 /// <summary>Whose cub it is, and how it keeps to them.</summary>
 public sealed partial class WolfCub : IStreamed
 {
+    // A parent that goes somewhere is followed by all cubs within so many metres, and so near to each other.
+    const float In_Tow = 14, Gap = .9f;
+
+    // How quickly one that has fallen behind catches up: metres a second for each metre.
+    const float Hurry = 1.6f;
+
     string dad_name = "", mom_name = "";
+    Player_Wolf? leader;
 
     /// <summary>It comes into the world with its parents and its coat.</summary>
     public void Be_Born(string dad, string mom, int coat)
@@ -33,15 +40,60 @@ public sealed partial class WolfCub : IStreamed
             Run_After(parent);
     }
 
-    /// <summary>Where the nearer parent is, if one is about and not beside it already.</summary>
-    Vector3? Parent_To_Follow()
+    /// <summary>The nearer parent, if one is about.</summary>
+    Player_Wolf? Parent_Within(float least)
     {
-        Vector3? nearest = null;
-        var least = Near;
+        Player_Wolf? nearest = null;
         foreach (var one in Scene.players)
-            if (Is_Parent(one) && Vector3.Distance(one.Position, Object.Position) is > 1 and var way && way <= least)
-                (nearest, least) = (one.Position, way);
+            if (Is_Parent(one) && Vector3.Distance(one.Position, Object.Position) is var way && way <= least)
+                (nearest, least) = (one.Get<Player_Wolf>(), way);
         return nearest;
+    }
+
+    /// <summary>Where a parent is that is not beside it already.</summary>
+    Vector3? Parent_To_Join() =>
+        Parent_Within(Near) is { Object.Position: var place } && Vector3.Distance(place, Object.Position) > 1 ? place : null;
+
+    /// <summary>A parent sets out, and it comes along.</summary>
+    bool Is_Called_Along()
+    {
+        if (World.Is_Night || Parent_Within(In_Tow) is not { moveSpeed: > 0 } parent)
+            return false;
+        Enter(AnimalState.Mom_Search);
+        leader = parent;
+        return true;
+    }
+
+    /// <summary>They trot in a row, each behind the one before it.</summary>
+    void Trot_Behind()
+    {
+        if (leader is not { Object.IsGone: false } parent || Vector3.Distance(parent.Object.Position, Object.Position) > 2 * In_Tow)
+        {
+            Set_Idle();
+            return;
+        }
+        var ahead = One_Ahead(parent);
+        var way = (ahead - Object.Position) with { Y = 0 };
+        var left = way.Length() - Gap;
+        if (left > 0)
+            Go(MathF.Min(left * Hurry, run_speed), ahead);
+        else
+            Stop();
+        if (parent.moveSpeed == 0 && (left < Gap || Has_Arrived || checkTimer > Chase_Seconds))
+            Set_Idle();
+        else if (parent.moveSpeed > 0)
+            checkTimer = 0;
+    }
+
+    Vector3 One_Ahead(Player_Wolf parent)
+    {
+        var ahead = parent.Object.Position;
+        foreach (var one in Scene.families)
+            if (one == Object)
+                break;
+            else if (one.Get<WolfCub>() is { _characterState: AnimalState.Mom_Search } cub && cub.leader == parent)
+                ahead = one.Position;
+        return ahead;
     }
 
     SceneObject? Wolf_Of(RoomPlayer player)

@@ -14,8 +14,8 @@ public sealed partial class WolfCub : Animal, ISpecies
     const float Chase = 30, Near = 10;
     const float Chase_Seconds = 10, Settling_Seconds = 2;
 
-    // From this level of food on it looks for a meal.
-    const float Peckish = 30;
+    // From this level of food on it looks for a meal, and from this one on it wants what a parent has brought. It likes to drink in company.
+    const float Peckish = 30, Tempted = 70, Sips = 90;
 
     Every look_for_prey = new(.5f), look_for_food = new(1);
     SceneObject? target;
@@ -54,6 +54,8 @@ public sealed partial class WolfCub : Animal, ISpecies
     {
         switch (_characterState)
         {
+            case AnimalState.Idle or AnimalState.Walking when Is_Called_Along(): break;
+            case AnimalState.Mom_Search: Trot_Behind(); break;
             case AnimalState.Walking: base.Set_State(dt); Look_For_Prey(dt); break;
             case AnimalState.Target_Search: Run_After_Target(); break;
             case AnimalState.Position_Search: Run_To_Place(); break;
@@ -70,32 +72,37 @@ public sealed partial class WolfCub : Animal, ISpecies
     protected override void Stand()
     {
         Stop();
-        if (checkTimer < idleWaitTime)
+        if (thirst.Level < Sips && Parent_Within(Near) is { _characterState: AnimalState.Drinking })
+            Set_Thirst();
+        if (_characterState != AnimalState.Idle || checkTimer < idleWaitTime)
             return;
         if (World.Is_Night)
             Enter(AnimalState.Sleeping_Search);
         else if (hungry.Is_Urgent)
             Enter(AnimalState.Home_Search);
+        else if (!Is_Around_The_Den(Object) && Parent_Within(Near) == null)
+            Run_To(Before_The_Den);
         else if (Nearest_Prey() is { } prey)
             Run_After(prey);
         else
-            Set_Walking(Is_Near(Den) ? Before_The_Den : Parent_To_Follow()
-                ?? (Is_Around_The_Den(Object) ? Get_Random_Position(Near) : Before_The_Den));
+            Set_Walking(Is_Near(Den) ? Before_The_Den : Parent_To_Join() ?? Get_Random_Position(Near));
     }
 
-    /// <summary>It goes back to where the others are.</summary>
-    protected override void Be_Full() => Run_To(Parent_To_Follow() ?? Before_The_Den);
+    protected override void Be_Full() => Join_Others();
+    protected override void Be_Quenched() => Join_Others();
 
-    protected override void Be_Quenched() => Be_Full();
+    /// <summary>It runs to where somebody is.</summary>
+    void Join_Others() => Run_To(Parent_To_Join() ?? Before_The_Den);
 
     protected override Vector3? Water() => World.Land.Find("Position_Thirst")?.At ?? base.Water();
 
     protected override void Check_Needs(float dt)
     {
         base.Check_Needs(dt);
-        if (hungry.Level <= Peckish && look_for_food.Due(dt)
+        if (hungry.Level <= Tempted && look_for_food.Due(dt)
             && _characterState is AnimalState.Idle or AnimalState.Walking or AnimalState.Sleeping or AnimalState.Home_Search or AnimalState.Sitting
-            && Scene.carcass.Get_Best_Target(Object.Position, Inedible) is { } food)
+            && Scene.carcass.Get_Best_Target(Object.Position, Inedible) is { } food
+            && (hungry.Level <= Peckish || Is_Near(food.Position) && Parent_Within(Near) != null))
             Eat_Of(food);
     }
 
@@ -128,7 +135,8 @@ public sealed partial class WolfCub : Animal, ISpecies
 
     void Run_After_Target()
     {
-        if (target is not { IsGone: false } one || checkTimer >= Chase_Seconds || Vector3.Distance(one.Position, Object.Position) <= 1)
+        if (target is not { IsGone: false } one || checkTimer >= Chase_Seconds || Vector3.Distance(one.Position, Object.Position) <= 1
+            || !Is_Around_The_Den(one) && !Is_Parent(one))
             Set_Idle();
         else
             Go(run_speed, one.Position);
@@ -163,7 +171,7 @@ public sealed partial class WolfCub : Animal, ISpecies
     {
         Stop();
         if (!World.Is_Night)
-            Run_To(Before_The_Den);
+            Join_Others();
     }
 
     bool Is_Near(Vector3 place) => Vector3.Distance(place, Object.Position) <= Near;
@@ -171,9 +179,10 @@ public sealed partial class WolfCub : Animal, ISpecies
     // Nobody so small is let out of sight.
     bool Is_Around_The_Den(SceneObject one) => Vector3.Distance(one.Position, Den) <= Chase;
 
+    /// <summary>With a parent about it does not go far for a game.</summary>
     SceneObject? Nearest_Prey() =>
-        Scene.herbivores.Get_Best_Target(Object.Position) is { } prey && Vector3.Distance(prey.Position, Object.Position) <= Chase
-        && Is_Around_The_Den(prey) ? prey : null;
+        Scene.herbivores.Get_Best_Target(Object.Position) is { } prey && Is_Around_The_Den(prey)
+        && Vector3.Distance(prey.Position, Object.Position) <= (Parent_Within(Near) == null ? Chase : Near) ? prey : null;
 
     /// <summary>A place of its home. Elsewhere it is at home where it was born.</summary>
     Vector3 Mark(string name) => World.Land.Find(name)?.At ?? init_position;

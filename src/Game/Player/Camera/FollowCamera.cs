@@ -72,6 +72,12 @@ public abstract class FollowCamera : Component
     /// <summary>How it looks at its target.</summary>
     public Quaternion Rotation => _rotation;
 
+    /// <summary>How far away the player wants it, from an animal of a usual wolf's size.</summary>
+    public float Wanted_Distance => _wanted_distance;
+
+    /// <summary>It is no farther away than that.</summary>
+    public bool Is_There => distance < Wanted + .3f;
+
     /// <summary>Whether the player may turn and zoom.</summary>
     public bool Controllable { get; set; } = true;
 

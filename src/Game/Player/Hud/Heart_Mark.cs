@@ -2,10 +2,10 @@ using Pawstead.Engine;
 
 namespace Pawstead.Game;
 
-/// <summary>Over a wolf at home: the heart of one that waits for her partner, and how far her unborn cubs have grown.</summary>
+/// <summary>Over a wolf: the heart of one that waits for her partner, and how far her unborn cubs have grown.</summary>
 public sealed class Heart_Mark : Component
 {
-    const float Height = 1.9f, Side = 34;
+    const float Height = 1.9f, Side = 44;
 
     Player_Wolf wolf = null!;
 
@@ -16,7 +16,7 @@ public sealed class Heart_Mark : Component
     protected override void DrawOverlay(Overlay overlay)
     {
         var waits = wolf.Waits_For_Partner;
-        if (!waits && !(wolf.pregnancy > 0) || GameManager.In(World).popup_flag
+        if (!waits && wolf.unborn == 0 || GameManager.In(World).popup_flag
             || World.Camera?.ToScreen(Object.Position + Vector3.UnitY * Height * Object.Scale) is not { } at)
             return;
         var beat = waits ? 1 + .12f * MathF.Sin(World.Time * 5) : 1;

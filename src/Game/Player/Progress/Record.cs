@@ -61,6 +61,9 @@ public sealed class Record : WorldService
     public bool USER_MARRY_POSSIBLE { get => Bool(); set => Set(value); }
     public bool USER_MARRY_PROGRESS { get => Bool(); set => Set(value); }
     public int USER_PREGNANCY { get => Int(); set => Set(value); }
+    /// <summary>How far the unborn cubs of that wolf have grown, from 0 to 100. No server keeps it.</summary>
+    public float Get_Growth(string wolf) => Float(0, $"PREGNANCY_{wolf}");
+    public void Set_Growth(string wolf, float growth) => Set(growth, $"PREGNANCY_{wolf}");
     /// <summary>The colours of its cubs, such as "0@3@1".</summary>
     public string USER_CHILD { get => Text(); set => Set(value); }
     public int USER_CUB_COUNT { get => Int(); set => Set(value); }

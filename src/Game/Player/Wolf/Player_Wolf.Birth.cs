@@ -9,6 +9,9 @@ public sealed partial class Player_Wolf
     // What one bite at home gives to the unborn, of 100.
     const float Nourishes = 10;
 
+    // The code by which the notice comes back. Nobody waits for it.
+    const int Miscarriage = 6;
+
     const float Ask_Server_Again = 3;
 
     /// <summary>What the partner would give for cubs, and what he has given.</summary>
@@ -18,7 +21,8 @@ public sealed partial class Player_Wolf
     /// <summary>How many cubs there will be, as soon as that is known.</summary>
     internal int? pregnancy_result;
 
-    /// <summary>How far the unborn have grown: they come at 100.</summary>
+    /// <summary>How many cubs she carries, and how far they have grown: they come at 100.</summary>
+    internal int unborn;
     internal float pregnancy;
 
     bool is_born;
@@ -49,17 +53,38 @@ public sealed partial class Player_Wolf
 
     void Nourish_Unborn()
     {
-        if (gender == 1 && Saved.USER_PREGNANCY > 0 && World.Territory.Kind == Territory_Kind.Home)
-            pregnancy = MathF.Min(100, pregnancy + Nourishes);
+        if (unborn > 0 && World.Territory.Kind == Territory_Kind.Home)
+            Saved.Set_Growth(user_name, pregnancy = MathF.Min(100, pregnancy + Nourishes));
+    }
+
+    void Lose_Unborn()
+    {
+        if (unborn == 0)
+            return;
+        Saved.USER_PREGNANCY = 0;
+        Account.SetPregnancy(user_name, gender, 0);
+        Popup_Notice.Tell(this, Miscarriage, World.Say(Texts.Miscarried));
+    }
+
+    /// <summary>What has grown in her before she came here is not lost.</summary>
+    void Count_Unborn()
+    {
+        var known = gender == 1 ? Saved.USER_PREGNANCY : 0;
+        if (known == unborn)
+            return;
+        if (unborn == 0)
+            pregnancy = Saved.Get_Growth(user_name);
+        else if (known == 0)
+            Saved.Set_Growth(user_name, pregnancy = 0);
+        unborn = known;
     }
 
     /// <summary>Every client counts up to the birth, and the mother's ends it.</summary>
     internal void Check_Birth()
     {
-        // After the birth, or when the cubs were lost.
-        if (pregnancy > 0 && view.IsMine && Saved.USER_PREGNANCY <= 0)
-            pregnancy = 0;
-        if (pregnancy < 100)
+        if (view.IsMine)
+            Count_Unborn();
+        if (pregnancy < 100 || World.Territory.Kind != Territory_Kind.Home)
             is_born = false;
         else if (!is_born)
         {

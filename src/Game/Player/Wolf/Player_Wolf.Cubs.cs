@@ -36,7 +36,7 @@ public sealed partial class Player_Wolf
         picked_up_at = World.Time;
         DoHitReaction(0, cub, Damage_Controller.Knock_Down(cub, -Vector3.UnitY));
         foreach (var part in cub.Need<ActiveRagdoll>().Bones)
-            if (part.Region == BodyRegion.Chest)
+            if (part is { Region: BodyRegion.Head, Parent.Region: BodyRegion.Chest })
                 mouth.Take(part);
         Enter(AnimalState.Idle);
     }

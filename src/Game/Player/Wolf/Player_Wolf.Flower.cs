@@ -22,7 +22,10 @@ public sealed partial class Player_Wolf
     protected override void Eatting()
     {
         if (flower == null)
+        {
+            effects.Bleed();
             base.Eatting();
+        }
         else if (view.IsMine)
             Eat_Flower(flower);
     }

@@ -15,11 +15,13 @@ public sealed partial class Player_Wolf
     // Seconds for which news of the other one may be late, and until the two think of cubs.
     const float Patience = 3, Afterglow = 7;
 
-    bool mating;
+    bool mating, nestles;
     int mating_count;
     float mating_speed, mating_beat, apart;
     Player_Wolf? mating_wolf;
-    (Vector2 Range, float Distance)? view_before;
+
+    /// <summary>It lies beside its partner, until it has something else to do.</summary>
+    internal bool Nestles => nestles;
 
     /// <summary>She waits for her partner, with a heart over her head.</summary>
     internal bool Waits_For_Partner => mating && gender == 1 && _characterState == AnimalState.Idle;
@@ -43,8 +45,9 @@ public sealed partial class Player_Wolf
     /// <summary>He looks whether she waits for him.</summary>
     void Check_Mating()
     {
+        nestles &= _characterState is AnimalState.Mating or AnimalState.Idle;
         // Something has come between them.
-        if (view_before != null && _characterState != AnimalState.Mating)
+        if (mating_wolf != null && _characterState != AnimalState.Mating)
             Stop_Mating();
         if (gender != 0 || World.Territory.Kind != Territory_Kind.Home || _characterState is not (AnimalState.Walking or AnimalState.Running))
             return;
@@ -73,17 +76,19 @@ public sealed partial class Player_Wolf
 
     void Begin_Mating(Player_Wolf partner)
     {
+        nestles = true;
         (mating, mating_wolf, mating_count, mating_speed, mating_beat, apart) = (true, partner, Beats, 1, 0, 0);
         (partner_offer, partner_paid, pregnancy_result) = (0, null, null);
         Enter(AnimalState.Mating);
-        if (World.Camera?.Get<OrbitCamera>() is not { } camera)
-            return;
-        view_before = (new(camera.minDistance, camera.maxDistance), camera.distance);
-        camera.Set_Distance(new(12, 16), 14);
+        World.Camera?.Get<Film_View>()?.Begin_Scene();
     }
 
-    /// <summary>Each press of the attack button brings them nearer. Without any it comes to nothing.</summary>
-    protected override void Keep_Pace() => mating_speed = MathF.Min(1, mating_speed + .5f);
+    /// <summary>Each press of the attack button brings them nearer. Without any it comes to nothing, and one too many does no harm.</summary>
+    protected override bool Is_Gentle()
+    {
+        mating_speed = MathF.Min(1, mating_speed + .5f);
+        return nestles;
+    }
 
     void Mate(float dt)
     {
@@ -109,12 +114,9 @@ public sealed partial class Player_Wolf
     /// <summary>Both are on their own again.</summary>
     void Stop_Mating()
     {
-        mating = false;
+        (mating, mating_wolf) = (false, null);
         if (_characterState == AnimalState.Mating)
             Enter(AnimalState.Idle);
-        if (view_before is { } before)
-            World.Camera?.Get<OrbitCamera>()?.Set_Distance(before.Range, before.Distance);
-        view_before = null;
     }
 
     void Be_Fond()

@@ -86,11 +86,7 @@ public sealed partial class Player_Wolf
         Stop_Mating();
         if (condition_loaded)
             Account.SetCondition(user_name, (int)hungry, (int)thirst, (int)dung, (int)urine, (int)hp_max, (int)stress);
-        if (gender == 1 && Saved.USER_PREGNANCY > 0)
-        {
-            Saved.USER_PREGNANCY = 0;
-            Account.SetPregnancy(user_name, gender, 0);
-        }
+        Lose_Unborn();
         if (!progress.IsLoaded)
             return;
         progress.user_honor = Math.Max(0, progress.user_honor - 1);

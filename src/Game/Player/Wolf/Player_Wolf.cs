@@ -68,7 +68,7 @@ public sealed partial class Player_Wolf : Player_Animal
         _Animator.Set("pissing", pissing);
         _Animator.Set("diging", diging);
         _Animator.Set("dance", dance);
-        _Animator.Set("resting", _characterState == AnimalState.Mating);
+        _Animator.Set("resting", nestles);
         _Animator.Set("smell", smell);
     }
 
@@ -82,6 +82,8 @@ public sealed partial class Player_Wolf : Player_Animal
         s.Value(ref dance);
         s.Value(ref smell);
         s.Value(ref mating);
+        s.Value(ref nestles);
+        s.Value(ref unborn);
         s.Value(ref pregnancy);
     }
 

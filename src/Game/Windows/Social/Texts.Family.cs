@@ -14,6 +14,7 @@ public static partial class Texts
         IsNotPregnant = new(
             "임신에 실패하였습니다. 포인트를 투자하면 임신 확률이 올라갑니다.",
             "Failed pregnancy. Investing in your points, increases your chances of pregnancy."),
+        Miscarried = new("임신 중에\u00A0사망하여 유산되었습니다.", "You have miscarried as a result of your death during pregnancy."),
         NotEnoughPoints = new("포인트가 부족합니다.", "Not enough points."),
         MatingBegins = new(
             "교미가 시작되었습니다. 공격버튼을 누르면 교미가 시작됩니다. 화이팅!!!",
