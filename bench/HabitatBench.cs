@@ -31,6 +31,14 @@ static class HabitatBench
         return Task.CompletedTask;
     }
 
+    /// <summary>20 wolves, three tornadoes, lightning and fire in the hall.</summary>
+    public static Task Stormy_Night()
+    {
+        using var world = Enter<Worst_Of_Nights>();
+        Measure(world, "the worst of nights");
+        return Task.CompletedTask;
+    }
+
     static void Measure(World world, string what)
     {
         for (var tick = 0; tick < WarmTicks; tick++)

@@ -13,16 +13,20 @@ static class PictureBench
     public static async Task Run()
     {
         var program = Path.GetFullPath("src/Desktop/bin/Release/net10.0/Pawstead.dll");
-        foreach (var place in (Map[])[new Habitat_Mountain_Wolf(), new Habitat_Snow_Wolf(), new Habitat_Wild_Wolf()])
+        string[] scenes =
+        [
+            new Habitat_Mountain_Wolf().Name, new Habitat_Snow_Wolf().Name, new Habitat_Wild_Wolf().Name, nameof(Scenarios.Worst_Of_Nights),
+        ];
+        foreach (var scene in scenes)
         {
             var start = new ProcessStartInfo("taskset",
-                ["-c", "0-3", "xvfb-run", "-a", "-s", "-screen 0 1280x720x24", "dotnet", program, "--scenario", place.Name, "--frames",
+                ["-c", "0-3", "xvfb-run", "-a", "-s", "-screen 0 1280x720x24", "dotnet", program, "--scenario", scene, "--frames",
                     $"{Pictures}"])
             {
                 RedirectStandardOutput = true,
             };
             using var game = Process.Start(start)!;
-            Console.WriteLine($"{place.Name}: {await game.StandardOutput.ReadLineAsync()}");
+            Console.WriteLine($"{scene}: {await game.StandardOutput.ReadLineAsync()}");
             await game.StandardOutput.ReadToEndAsync();
             await game.WaitForExitAsync();
         }

@@ -8,6 +8,7 @@ Dictionary<string, Func<Task>> measurements = new()
     ["land"] = LandBench.Run,
     ["habitat"] = HabitatBench.Full_Habitat,
     ["herds"] = HabitatBench.Grazing_Herds,
+    ["storm"] = HabitatBench.Stormy_Night,
     ["hour"] = HabitatBench.Ordinary_Hour,
     ["company"] = HourBench.Run,
     ["life"] = LifeBench.Run,

@@ -102,7 +102,7 @@ sealed partial class Played_Wolf
     bool Stands_In_Mark(out Vector3 away)
     {
         away = default;
-        if (Target?.Get<Flight>() == null)
+        if (Target?.Get<Dragon>() == null)
             return false;
         marks.Clear();
         world.FindAll(marks);

@@ -21,7 +21,7 @@ public sealed class Black_Dragon : Animal, ISpecies
 
     static readonly ParticleKind smoke = new(ParticleShape.Puff)
     {
-        Colour = new(.05f, .04f, .07f), Size = (.2f, .5f), Growth = .1f, Life = (.6f, 1.6f), PerSecond = 45, Most = 70, Radius = .35f,
+        Colour = new(.05f, .04f, .07f), Size = (.3f, .7f), Growth = .1f, Life = (.8f, 2), PerSecond = 60, Most = 120, Radius = .2f,
         Spread = (0, 180), Speed = (.2f, .9f), Gravity = -.3f, Spin = .2f,
     };
 
@@ -49,13 +49,10 @@ public sealed class Black_Dragon : Animal, ISpecies
     {
         base.Begin();
         _Ragdoll.Fallen += () => Start(Fall());
-        foreach (var joint in (ReadOnlySpan<string>)["tail4", "wing5.L", "wing5.R"])
-        {
-            var trail = Object.AddChild("Smoke");
-            trail.Hang_On(skeleton, skeleton.Joint(joint));
-            trail.Add<Particles>().Kind = smoke;
-            trail.Need<Particles>().Looping = true;
-        }
+        var trail = Object.AddChild("Smoke");
+        trail.Hang_On(skeleton, skeleton.Joint("tail4"));
+        trail.Add<Particles>().Kind = smoke;
+        trail.Need<Particles>().Looping = true;
         if (!view.IsMine)
             return;
         Enter(AnimalState.Flying_Move);

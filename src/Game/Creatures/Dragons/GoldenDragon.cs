@@ -18,18 +18,20 @@ public sealed class GoldenDragon : Dragon, ISpecies
     const float Leash = 50, Under_Foot = 3;
 
     // Degrees a second: once round while its clip lasts, so that the tail hits whoever stands before it.
-    const float Whirls = 210;
+    const float Whirls = 145;
 
-    // Seconds in which it turns to whom it goes at, before it sets out.
+    // Seconds in which it turns to where its blow will fall, before it sets out.
     const float Aims = .5f;
 
+    // Where that is, and how far it goes for it against what the clip shows.
+    Vector3 aim;
     float stride;
 
     public static Species Kinds => new Species<GoldenDragon, GoldenDragon_Network, GoldenDragon_Network_Ragdoll>(
         new Animal_Template("Golden_Dragon", "golden-dragon", Animals_Group.Golden_Dragon, Build.Dragon)
         {
             Type = Animals_Type.attack, Senses = (40, 12, 120), Touch = 25, Feet = [Left, Right],
-            Hp = 16000, Damage = 80, Most_Harm = 50, Reach = 10, Angle = 45, Run = 7, Food = 60, Experience = 50000, Points = 1000,
+            Hp = 16000, Damage = 260, Most_Harm = 50, Reach = 10, Angle = 45, Run = 7, Food = 60, Experience = 50000, Points = 1000,
             Sounds = MountainDragon.Template.Sounds,
         });
 
@@ -93,11 +95,10 @@ public sealed class GoldenDragon : Dragon, ISpecies
         var (up, aside) = (Vector3.UnitY, Vector3.UnitX);
         switch (number)
         {
-            case Stamp: Hit(up, 1.5f, Left, Under_Foot); break;
-            case Rush: Hit(aside, 3, "jaw", 5, from_middle: 12, riders: false); break;
-            case Far_Stamp: Hit(up, 2, Left, 5); break;
-            case Leap or Both_Feet: Hit(up, 2, null, 5); break;
-            case Sweep: Hit(aside, 5, "tail3", 10); break;
+            case Stamp: Hit(up, 1.5f); break;
+            case Rush: Hit(aside, 3, riders: false); break;
+            case Far_Stamp or Leap or Both_Feet: Hit(up, 2); break;
+            case Sweep: Hit(aside, 5); break;
             case Seizes:
                 Strike(new Blow(Bearing.Around, 0, -up) { Beside = (Place_Of("jaw"), 3), Fells = true, Only_First = true });
                 Keep();
@@ -125,12 +126,40 @@ public sealed class GoldenDragon : Dragon, ISpecies
         _Animator.Set("wakeup", _characterState != AnimalState.Sleeping);
     }
 
-    /// <param name="from_middle">Metres from its own middle, where that is another distance than from the joint.</param>
-    void Hit(Vector3 push, float throws, string? joint, float reach, float? from_middle = null, bool riders = true) =>
+    /// <summary>Metres around the place where a blow falls, and seconds until it does.</summary>
+    static (float Reach, float Seconds) Measure(int blow) => blow switch
+    {
+        Stamp => (Under_Foot, 1),
+        Rush => (4, 1.15f),
+        Leap => (5, 1.5f),
+        Sweep => (10, 1.25f),
+        _ => (5, 1.3f),
+    };
+
+    /// <summary>Whoever stands where the ground has warned him.</summary>
+    void Hit(Vector3 push, float throws, bool riders = true)
+    {
+        var reach = Measure(attack).Reach;
         Strike(new Blow(Bearing.Around, 0, push)
         {
-            Reach = from_middle ?? reach, Beside = joint == null ? null : (Place_Of(joint), reach), Throws = throws, Riders = riders,
+            Reach = reach + Vector3.Distance(Object.Position, aim), Beside = (aim, reach), Throws = throws, Riders = riders,
         });
+    }
+
+    /// <summary>Its blow sets out. On every client the ground tells where it will fall.</summary>
+    [ByName]
+    void OnThreat(int blow)
+    {
+        aim = blow switch
+        {
+            Stamp => Place_Of(Left),
+            Both_Feet or Sweep => Object.Position,
+            _ when view.IsMine => aim,
+            _ => predator?.Place ?? Object.Position,
+        };
+        var (reach, seconds) = Measure(blow);
+        World.Warn(aim, reach, seconds, Wonders.Fire_Danger);
+    }
 
     void Look_Out(float dt)
     {
@@ -173,7 +202,7 @@ public sealed class GoldenDragon : Dragon, ISpecies
     void Go_At(int blow, float way, float usual)
     {
         Begin_Attack(blow);
-        stride = way / usual;
+        (aim, stride) = (predator!.Place, way / usual);
     }
 
     void Line_Up(float dt)
@@ -189,8 +218,8 @@ public sealed class GoldenDragon : Dragon, ISpecies
     void Follow_Through(float dt)
     {
         var goes = attack is Far_Stamp or Rush or Leap;
-        if (goes && checkTimer < Aims && predator is { } enemy)
-            Turn_To(enemy.Place, dt, run_speed);
+        if (goes && checkTimer < Aims)
+            Turn_To(aim, dt, run_speed);
         else
             Stop();
         if (goes)

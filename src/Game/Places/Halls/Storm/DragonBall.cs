@@ -93,8 +93,8 @@ public sealed class DragonBall : Component, IStreamed
         var strength = 1 + flares + unrest * .45f * MathF.Sin(World.Time * (5 + 16 * unrest));
         light.Colour = Colour * 3.2f;
         light.Strength = strength;
-        core.Tint = new(Colour * strength, .28f);
-        ball.Tint = new(Colour * strength, 1);
+        core.Tint = new(Colour * strength, .16f);
+        ball.Tint = new(Colour * (.25f + .5f * strength), 1);
     }
 
     /// <summary>It bursts, on every client. Not when the scene ends with it.</summary>
@@ -155,5 +155,5 @@ public sealed class DragonBall : Component, IStreamed
     }
 
     static Mesh Blow(float radius, float glow) =>
-        new PlantBuilder(72) { Glow = glow }.Ball(default, new(radius), 11, 5, .02f, Vector3.One, Vector3.One).ToMesh();
+        new PlantBuilder(72) { Glow = glow }.Ball(default, new(radius), 11, 5, .02f, new(.3f), Vector3.One).ToMesh();
 }

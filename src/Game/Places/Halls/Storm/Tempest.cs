@@ -66,6 +66,9 @@ public sealed class Tornado_BlackDragon : Tempest, IStreamed
     protected override bool Strikes_Again => false;
     protected override Which Victims => Which.Not(Animals_Group.Black_Dragon);
 
+    /// <summary>Where it touches the ground.</summary>
+    public Vector3 Foot => Ground;
+
     Vector3 Begins => Object.Position;
 
     /// <summary>All clients know its whole way, and whoever comes late is told when it began.</summary>
