@@ -48,7 +48,12 @@ sealed partial class Played_Wolf
         else if (prey.State == AnimalState.Death)
             Go(Plan.Eat, prey.Place, Flat(prey.Place) > 1.1f && Wolf._characterState != AnimalState.Eating ? walk : none);
         else
+        {
             Hunt(prey);
+            // Nobody walks into what he sees burning.
+            if (marked_at < Now - skill.Notices / 2 && Is_Marked(Here + Vector3.Normalize(goal - Here + new Vector3(.01f, 0, 0)) * 2, out _))
+                gait = none;
+        }
     }
 
     void Hunt(Sight prey)
@@ -102,15 +107,22 @@ sealed partial class Played_Wolf
     bool Stands_In_Mark(out Vector3 away)
     {
         away = default;
+        marks.Clear();
         if (Target?.Get<Dragon>() == null)
             return false;
-        marks.Clear();
         world.FindAll(marks);
+        marks.RemoveAll(mark => !(mark.Edge > 0) || Flat(mark.Object.Position) > 20);
+        marked_at = marks.Count == 0 ? float.PositiveInfinity : MathF.Min(marked_at, Now);
+        return Is_Marked(Here, out away) && Now - marked_at > skill.Notices / 2;
+    }
+
+    bool Is_Marked(Vector3 place, out Vector3 away)
+    {
+        away = default;
         foreach (var mark in marks)
-            if (mark.Edge > 0 && Flat(mark.Object.Position) < mark.Radius + 1)
-                away += Vector3.Normalize((Here - mark.Object.Position) with { Y = 0 } + new Vector3(.01f, 0, 0));
-        marked_at = away == default ? float.PositiveInfinity : MathF.Min(marked_at, Now);
-        return Now - marked_at > skill.Notices / 2;
+            if (Vector3.Distance(mark.Object.Position, place) < mark.Radius + .7f)
+                away += Vector3.Normalize((place - mark.Object.Position) with { Y = 0 } + new Vector3(.01f, 0, 0));
+        return away != default;
     }
 
     /// <summary>A hunter that it is not out for comes before its eyes, or growls.</summary>

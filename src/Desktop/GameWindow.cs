@@ -46,7 +46,7 @@ sealed class GameWindow : IDisposable
         world.Tick(); // enters the scene
         world.Run(MathF.Max(options.Skip, (world.Scene as Creature_Sheet)?.Seconds ?? 0));
         var owed = World.StepSeconds;
-        var begin = world.Ticks;
+        var (begin, shots) = (world.Ticks, 0);
         var last = Stopwatch.GetTimestamp();
         if (options.Look is { } look)
             Outlook.Stand(world, look);
@@ -73,8 +73,14 @@ sealed class GameWindow : IDisposable
 
             if (input.Struck(KeyboardKey.F12))
                 Picture.Save(Picture.Next_Name());
-            if (options.Shot is { } file && (world.Ticks - begin) * World.StepSeconds >= options.After)
-                return Picture.Save(file) ? 0 : 1;
+            if (options.Shot is { } file && (world.Ticks - begin) * World.StepSeconds is var age && age >= options.After[shots])
+            {
+                if (!Picture.Save(options.After.Length == 1 ? file : Picture.Numbered(file, options.After[shots])))
+                    return 1;
+                if (++shots == options.After.Length)
+                    return 0;
+                world.Run(MathF.Max(0, options.After[shots] - age)); // nobody has to see what lies between
+            }
             Raylib.EndDrawing();
             drawing.Dispose();
             var frames = times.End_Frame();

@@ -17,7 +17,7 @@ sealed class Options
           --port NUMBER      the server of this machine listens there (7420)
           --open             other machines may join this game's server
           --shot FILE        save a picture and quit
-          --after SECONDS    when the picture is taken, by the game's clock (1)
+          --after SECONDS    when the picture is taken, by the game's clock (1); 2,5,8 saves three, with these numbers in their names
           --skip SECONDS     so much of the game passes at once, before anything is shown
           --language CODE    ko, ja or en; else the language of the system
           --hour H           the sky stays at this hour, from 0 to 24
@@ -34,7 +34,7 @@ sealed class Options
     public string Scenario { get; private set; } = Travel.Beginning;
     public string Profile { get; private set; } = "default";
     public string? Shot { get; private set; }
-    public float After { get; private set; } = 1;
+    public float[] After { get; private set; } = [1];
     public float Skip { get; private set; }
     public Language? Language { get; private set; }
     public float? Hour { get; private set; }
@@ -91,7 +91,7 @@ sealed class Options
                 break;
             case "--port": Port = (int)Number(name, value, 1, 65535); break;
             case "--shot": Shot = value; break;
-            case "--after": After = Number(name, value, 0, 3600); break;
+            case "--after": After = [.. Numbers(name, value, value.Count(',') + 1, 0, 3600).Order()]; break;
             case "--skip": Skip = Number(name, value, 0, 3600); break;
             case "--language":
                 Language = value is "ko" or "ja" or "en" ? SystemLanguage.Of(value)

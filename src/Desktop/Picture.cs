@@ -1,3 +1,4 @@
+using System.Globalization;
 using Raylib_cs;
 
 namespace Pawstead.Desktop;
@@ -15,6 +16,10 @@ static class Picture
             Console.Error.WriteLine($"The picture could not be saved as {file}.");
         return saved;
     }
+
+    /// <summary>One of several pictures: "dragon-2.5.png".</summary>
+    public static string Numbered(string file, float number) =>
+        Path.ChangeExtension(file, null) + string.Create(CultureInfo.InvariantCulture, $"-{number}") + Path.GetExtension(file);
 
     /// <summary>A new file in the player's folder for pictures.</summary>
     public static string Next_Name() => Path.Combine(

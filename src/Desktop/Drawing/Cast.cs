@@ -4,6 +4,7 @@ namespace Pawstead.Desktop;
 sealed class Cast
 {
     readonly List<Drawn> all = [];
+    readonly List<Gust> gusts = [];
     readonly Comparison<Firelight> nearestFirst;
     Vector3 eye;
 
@@ -21,6 +22,8 @@ sealed class Cast
 
     /// <summary>The nearest to the eye come first.</summary>
     public List<Firelight> Fires { get; } = [];
+
+    public Gust? Gust { get; private set; }
 
     public Cast() => nearestFirst = (one, other) => From_Eye(one).CompareTo(From_Eye(other));
 
@@ -45,6 +48,12 @@ sealed class Cast
         world.FindAll(all);
         world.FindAll(Fires);
         Fires.RemoveAll(static fire => !fire.Enabled || fire.Strength <= 0);
+        gusts.Clear();
+        world.FindAll(gusts);
+        Gust = null;
+        foreach (var gust in gusts)
+            if (gust.Strength > (Gust?.Strength ?? 0))
+                Gust = gust;
         eye = world.Camera!.Object.Position;
         Fires.Sort(nearestFirst);
         foreach (var drawn in all)

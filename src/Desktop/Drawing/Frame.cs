@@ -4,4 +4,6 @@ namespace Pawstead.Desktop;
 /// <param name="Time">Seconds, for wind and waves.</param>
 /// <param name="Fires">Those that light the picture. None where nothing burns.</param>
 /// <param name="Marks">None in the light's view.</param>
-readonly record struct Frame(View View, SkyLook Air, Shadows Shadows, float Time, List<Firelight>? Fires = null, MarkPainter? Marks = null);
+/// <param name="Gust">The strongest one.</param>
+readonly record struct Frame(
+    View View, SkyLook Air, Shadows Shadows, float Time, List<Firelight>? Fires = null, MarkPainter? Marks = null, Gust? Gust = null);

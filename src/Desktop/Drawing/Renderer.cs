@@ -59,7 +59,7 @@ sealed class Renderer : IDisposable
         Rlgl.SetCullFace(0); // The front: a world with z ahead is a mirrored one to the card.
         shadows.Show();
         marks.Show();
-        Draw_World(world, new(view, air, shadows, world.Time, cast.Fires, marks), blend);
+        Draw_World(world, new(view, air, shadows, world.Time, cast.Fires, marks, cast.Gust), blend);
 
         finish.Show(camera, world.Time);
         Back_To_Flat_Drawing();

@@ -46,6 +46,7 @@ sealed unsafe class Shader : IDisposable
         Set("mist", frame.Air.Mist);
         Set("rain", frame.Air.Rain);
         Set("wet", frame.Air.Wet);
+        Set("gust", frame.Gust is { Object.Position: var at } gust ? new Vector4(at.X, at.Z, gust.Reach, gust.Strength) : default);
         frame.Shadows.Give_To(this);
         frame.Marks?.Give_To(this);
     }

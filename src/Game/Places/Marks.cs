@@ -67,6 +67,22 @@ public static class Marks
             }
         }
 
+        /// <summary>
+        /// Such a course as an eight, begun at its crossing. That lies low over its middle, where somebody may stand and look up.
+        /// </summary>
+        /// <param name="yaw">The way of its length.</param>
+        public void Eight(string tag, Vector2 middle, int points, float length, float yaw = 0)
+        {
+            const float low = 15, high = 35, clear = 8;
+            for (var i = 0; i < points; i++)
+            {
+                var t = (i + .5f) / points * MathF.Tau;
+                var at = middle + Angles.Out(yaw, length / 2 * MathF.Sin(t)) + Angles.Out(yaw + 90, length / 3 * MathF.Sin(2 * t));
+                var height = low + (high - low) * MathF.Abs(MathF.Sin(t));
+                land.Place($"{i}", at, tag: tag, up: MathF.Max(land.Height(middle) + height - land.Height(at), clear));
+            }
+        }
+
         /// <summary>Points that are found below an object of that name, such as the homes of a colony.</summary>
         public void Points_Below(string name, params ReadOnlySpan<Vector2> points)
         {

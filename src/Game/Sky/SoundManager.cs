@@ -10,6 +10,9 @@ public sealed class SoundManager : Component
 {
     public const int audioSourceCount = 30;
 
+    // Metres in which what carries far is as loud as it can be.
+    const float Loud_Within = 60;
+
     /// <summary>Metres from the camera.</summary>
     public float play_distance = 30;
 
@@ -23,10 +26,16 @@ public sealed class SoundManager : Component
     Every sweep = new(3);
 
     /// <summary>Plays a clip for the creature with that view, which stands there.</summary>
-    public void Play(int viewID, Vector3 position, SoundClip? clip, bool loop, float volume)
+    /// <param name="carries">Metres from which the loudest are heard, the fainter the farther. Else nobody hears what is not near.</param>
+    public void Play(int viewID, Vector3 position, SoundClip? clip, bool loop, float volume, float carries = 0)
     {
-        if (clip == null || World.Camera is not { } camera || !(Vector3.Distance(position, camera.Object.Position) < play_distance))
+        if (clip == null || World.Camera is not { } camera)
             return;
+        var distance = Vector3.Distance(position, camera.Object.Position);
+        if (!(distance < MathF.Max(play_distance, carries)))
+            return;
+        if (carries > 0)
+            volume *= MathF.Min(1, Loud_Within / distance);
         var free = Free_Source();
         this.viewID[free] = viewID;
         var source = _AudioSource[free];

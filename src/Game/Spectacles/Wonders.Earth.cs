@@ -28,6 +28,12 @@ public static partial class Wonders
         Speed = (3, 9), Size = (.3f, .9f), Growth = 2.4f, Life = (1.8f, 3), Drag = .6f, Spin = .2f,
     };
 
+    static readonly ParticleKind grains = new(ParticleShape.Shard)
+    {
+        Colour = sand * 1.05f, Size = (.05f, .2f), Stretch = 2.4f, Life = (1.4f, 2.8f), Burst = 150, Most = 150, Duration = .4f, Radius = 1.8f,
+        Spread = (0, 22), Speed = (9, 25), Drag = .2f, Gravity = 9.8f, Spin = 1, Landing = Landing.Vanishes,
+    };
+
     /// <summary>A cloud that lies on the ground and goes on hurting, so its edge stays. The grass below withers.</summary>
     public static Spectacle Poison_Cloud(this World world, Vector3 at, float radius = 4, float seconds = 6)
     {
@@ -48,6 +54,16 @@ public static partial class Wonders
     }
 
     static ParticleKind Dust(World world) => dustWave with { Colour = world.Land.Dust * 1.12f };
+
+    /// <summary>Something huge has just passed low over a place, and goes on.</summary>
+    public static Spectacle Wake(this World world, Vector3 at)
+    {
+        var wake = world.Show(On(world, at), 1.6f);
+        wake.Throw(Dust(world) with { Burst = 7, Size = (.2f, .5f), Speed = (3, 9) });
+        wake.Throw(stones with { Burst = 2, Size = (.08f, .25f), Speed = (3, 6) });
+        world.Camera?.Shake(at, .3f);
+        return wake;
+    }
 
     /// <summary>Something huge comes down: dust flat outwards, stones, broken ground, and the eye trembles.</summary>
     public static Spectacle Heavy_Landing(this World world, Vector3 at, float size = 1)
@@ -97,8 +113,33 @@ public static partial class Wonders
     public static Spectacle Sand_Fountain(this World world, Vector3 at, float size = 1.6f)
     {
         var fountain = world.Heavy_Landing(at, size);
-        fountain.Throw(Dust(world) with { Burst = 150, Duration = .7f, Spread = (0, 16), Speed = (9, 24), Life = (1.4f, 2.8f), Drag = .9f, Gravity = -7 });
+        var jet = Dust(world) with { Burst = 70, Duration = .5f, Radius = 1.5f, Size = (.2f, .45f), Growth = 5, Alpha = (.7f, 0) };
+        fountain.Throw(jet with { Spread = (0, 14), Speed = (9, 21), Life = (1.6f, 3), Drag = .6f, Gravity = 8 });
+        fountain.Throw(grains);
         return fountain;
+    }
+
+    /// <summary>The sand stirs above somebody who moves below it, until he comes out.</summary>
+    /// <param name="place">Where he is in each tick. None when he is no more.</param>
+    public static Spectacle Stirring_Sand(this World world, Func<Vector3?> place, float seconds)
+    {
+        var stir = world.Show(place() ?? default, seconds);
+        var began = false;
+        stir.Each = age =>
+        {
+            var isBelow = place() is { } at && at.Y < world.Land.Height(at) - 3;
+            if (isBelow)
+                stir.Object.Position = On(world, place()!.Value);
+            else if (began)
+                stir.Object.Remove();
+            if (began || !isBelow)
+                return;
+            began = true;
+            var dust = Dust(world) with { Burst = 0, PerSecond = 16, Size = (.2f, .5f), Speed = (1.5f, 4), Radius = 1.4f, Life = (1, 2) };
+            stir.Throw(dust, seconds: seconds);
+            stir.Throw(grains with { Burst = 0, PerSecond = 40, Speed = (2, 5), Radius = 1.6f, Life = (.6f, 1.2f) }, seconds: seconds);
+        };
+        return stir;
     }
 
     /// <summary>A ring of water that rises and opens, and drops from its rim.</summary>

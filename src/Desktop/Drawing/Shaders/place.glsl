@@ -33,6 +33,7 @@ layout(location = 5) in vec4 at; // place and size
 layout(location = 6) in vec4 turn;
 layout(location = 7) in vec4 tint;
 layout(location = 8) in vec2 tallAndGlow;
+uniform vec4 gust; // its middle on the map, how far it reaches, and how strong it is
 #define ownLight max(tallAndGlow.y, weights.x)
 
 vec3 turned(vec3 v) { return v + 2.0 * cross(turn.xyz, cross(turn.xyz, v) + turn.w * v); }
@@ -46,5 +47,13 @@ void place(out vec3 position, out vec3 normal)
     position.xz += loose * 0.14 * vec2(
         sin(time * 1.7 + at.x * 0.31 + at.z * 0.2) + 0.4 * sin(time * 4.3 + position.y * 2.0 + at.x),
         0.6 * sin(time * 1.3 + at.z * 0.37));
+    if (gust.w > 0.0 && loose > 0.0)
+    {
+        vec2 away = position.xz - gust.xy;
+        float far = length(away);
+        float blown = gust.w * clamp(1.0 - far / gust.z, 0.0, 1.0) * (0.75 + 0.25 * sin(time * 17.0 - far * 1.4 + at.x));
+        position.xz += loose * blown * 0.9 * away / max(far, 0.5);
+        position.y -= loose * blown * 0.35;
+    }
 }
 #endif

@@ -11,8 +11,11 @@ public sealed partial class DesertDragon
     // Metres a second of its dive and of its rise, and metres to which it goes down and up.
     const float Plunge = 50, Deep = 22, High = 30;
 
-    // Seconds of its hover before, of the time below, from the dive on, and of its rise.
-    const float Gathers = 7.5f, Gone = 18, Rises = 7;
+    // How quickly it takes to the air, and falls out of it, in metres a second each second; and the degrees a second that it spins then.
+    const float Push = 6, Falls = 25, Spins = 700;
+
+    // Seconds of its hover before, of its fall until the sand begins to stir, of the time below, from the dive on, and of its rise.
+    const float Gathers = 7.5f, Stirs = 1, Gone = 18, Rises = 7;
 
     // Metres from its home in which it looks for somebody.
     const float Lurks = 30;
@@ -50,21 +53,29 @@ public sealed partial class DesertDragon
         base.Stand();
     }
 
+    protected override void Show_Change(AnimalState before)
+    {
+        base.Show_Change(before);
+        var falls = _characterState == AnimalState.Flying_Attack_UnderTheGround_Move;
+        (flight!.Push, flight.Spin) = falls ? (Falls, Spins) : (Push, 0);
+        // Who is near sees where it is.
+        if (falls)
+            World.Stirring_Sand(() => Object.IsGone ? null : Object.Position, Gone + Rises);
+    }
+
     /// <summary>False when it has nothing to do with the sand.</summary>
     bool Set_Digging_State(float dt)
     {
         switch (_characterState)
         {
             case AnimalState.Flying_Attack_Ready when underTheGround_flag: Gather(dt); break;
-            case AnimalState.Flying_Attack_UnderTheGround_Move when Follow([Below(Hole)], Plunge, stops: true) && checkTimer >= Gone: Lurk(); break;
+            case AnimalState.Flying_Attack_UnderTheGround_Move: Dive(dt); break;
             case AnimalState.Flying_Attack_UnderTheGround when Follow([Below(ambush)], Cruise, stops: true):
                 Leave(nameof(Effect_DesertBlast), ambush, Quaternion.Identity);
                 Set_Out(AnimalState.Flying_Attack_UnderTheGround_MoveUp);
                 break;
             case AnimalState.Flying_Attack_UnderTheGround_MoveUp when Rise_Up() && checkTimer > Rises: Set_Landing(); break;
-            case AnimalState.Flying_Attack_UnderTheGround_Move or AnimalState.Flying_Attack_UnderTheGround
-                or AnimalState.Flying_Attack_UnderTheGround_MoveUp:
-                break;
+            case AnimalState.Flying_Attack_UnderTheGround or AnimalState.Flying_Attack_UnderTheGround_MoveUp: break;
             default: return false;
         }
         return true;
@@ -77,10 +88,19 @@ public sealed partial class DesertDragon
     void Gather(float dt)
     {
         flight!.Face(Hole, dt);
-        if (checkTimer < Gathers)
+        if (checkTimer >= Gathers)
+            Set_Out(AnimalState.Flying_Attack_UnderTheGround_Move);
+    }
+
+    void Dive(float dt)
+    {
+        if (checkTimer >= Stirs && checkTimer - dt < Stirs)
+            Leave(nameof(Effect_DesertBlast), Hole, Quaternion.Identity);
+        if (!Follow([Below(Hole)], Plunge, stops: true))
             return;
-        Leave(nameof(Effect_DesertBlast), Hole, Quaternion.Identity);
-        Set_Out(AnimalState.Flying_Attack_UnderTheGround_Move);
+        Turn_To_Nearest(dt);
+        if (checkTimer >= Gone)
+            Lurk();
     }
 
     /// <summary>It feels the steps above it. When there are none it comes up at home.</summary>

@@ -51,6 +51,14 @@ public abstract partial class Dragon
 
     [ByName] void OnFlySound() => Cry(sounds.Breath, .3f);
 
+    /// <summary>It comes down on somebody out of a run, and warns him.</summary>
+    [ByName]
+    void OnSwoop()
+    {
+        if (_characterState == AnimalState.Flying_Attack_Move)
+            Roar();
+    }
+
     /// <summary>All its weight comes down.</summary>
     [ByName]
     protected void OnCungSound()

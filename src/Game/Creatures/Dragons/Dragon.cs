@@ -8,6 +8,9 @@ public abstract partial class Dragon : Animal
     /// <summary>Of all times that it has stood about, how often it roars.</summary>
     protected const float Screams = .27f;
 
+    // Metres.
+    const float Heard_From = 400;
+
     /// <summary>Those who are its business, as it saw them last, the nearest first.</summary>
     protected readonly List<SceneObject> strangers = [];
 
@@ -97,6 +100,9 @@ public abstract partial class Dragon : Animal
         _Animator.Set("attack", Blow);
     }
 
+    /// <summary>The whole valley hears it.</summary>
+    protected void Roar() => World.SoundManager?.Play(view.Id, Object.Position, sounds.Roar, loop: false, volume: 1, Heard_From);
+
     /// <summary>Its roar is felt, on every client.</summary>
     protected virtual void Shake_All() => Shake_Ground();
 
@@ -120,7 +126,7 @@ public abstract partial class Dragon : Animal
     }
 
     [ByName] void OnAttackEnd(int number) => OnAttackEnd();
-    [ByName] void OnRoar() => Cry(sounds.Roar);
+    [ByName] void OnRoar() => Roar();
     [ByName] void OnScream() => Shake_All();
 
     [ByName]

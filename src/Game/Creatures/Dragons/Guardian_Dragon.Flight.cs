@@ -88,29 +88,37 @@ public abstract partial class Guardian_Dragon
             Enter(AnimalState.Flying_Attack_Ready);
             return;
         }
-        Begin_Runs();
+        Set_Out(AnimalState.Flying_Attack_Move);
     }
 
-    void Begin_Runs()
+    /// <summary>All are warned when it sets out, and when it begins its runs.</summary>
+    protected override void Show_Change(AnimalState before)
     {
-        Set_Out(AnimalState.Flying_Attack_Move);
-        Cry(sounds.Roar);
+        base.Show_Change(before);
+        if (_characterState == AnimalState.Flying_Move || _characterState == AnimalState.Flying_Attack_Move
+            && before is AnimalState.Flying_Attack_Ready or AnimalState.Flying_Attack_Ready_Search)
+            Roar();
     }
 
     void Hover(float dt)
     {
-        if (look_out.Due(dt))
-            Finds_Strangers();
-        flight!.Face(strangers is [{ IsGone: false } nearest, ..] ? nearest.Position : init_position, dt);
+        Turn_To_Nearest(dt);
         if (checkTimer < Hovers)
             return;
         if (Ready.Length == 1)
         {
-            Begin_Runs();
+            Set_Out(AnimalState.Flying_Attack_Move);
             return;
         }
         fly_attack_ready_focus = 1;
         Set_Out(AnimalState.Flying_Attack_Ready_Search);
+    }
+
+    protected void Turn_To_Nearest(float dt)
+    {
+        if (look_out.Due(dt))
+            Finds_Strangers();
+        flight!.Face(strangers is [{ IsGone: false } nearest, ..] ? nearest.Position : init_position, dt);
     }
 
     void Hang_Above()

@@ -23,15 +23,26 @@ public sealed partial class Flight : Component, IStreamed
     // Metres that one slows down before the ground, and how high one is there.
     const float Approach = 34, Approach_Height = 11, Flare = 9, Flare_Height = 2.4f;
 
+    // Metres above the ground below which its wings stir the grass.
+    const float Stirs_Below = 13;
+
+    // The same from which it raises dust when it is so fast, in metres a second.
+    const float Sweeps_Below = 5, Sweeps_From = 20;
+
     Way now = new(), next = new();
-    float gone, speed, bank, pitch;
+    float gone, speed, bank, pitch, roll;
     bool hasNext;
     NetView view = null!;
     ActiveRagdoll body = null!;
+    Gust gust = null!;
+    Every wake = new(.14f);
 
     /// <summary>Metres a second, each second.</summary>
     public float Push { get; set; } = 6;
     public float Brake { get; set; } = 7;
+
+    /// <summary>Degrees a second by which it spins about its length, like a drill.</summary>
+    public float Spin { get; set; }
 
     /// <summary>It does not stand: it flies or hovers.</summary>
     public bool Aloft { get; private set; }
@@ -114,7 +125,7 @@ public sealed partial class Flight : Component, IStreamed
     {
         if (!Aloft)
             return;
-        (Aloft, hasNext, speed, bank, pitch) = (false, false, 0, 0, 0);
+        (Aloft, hasNext, speed, bank, pitch, roll) = (false, false, 0, 0, 0, 0);
         if (body.IsFull)
             return;
         Object.Yaw = Object.Yaw;
@@ -125,13 +136,18 @@ public sealed partial class Flight : Component, IStreamed
     {
         view = Object.Need<NetView>();
         body = Object.Need<ActiveRagdoll>();
+        gust = Object.Add<Gust>();
     }
 
     protected override void Step(float dt)
     {
         view.StatesPerSecond = Flies ? In_Flight : At_Rest;
+        var above = Object.Position.Y - World.Land.Height(Object.Position);
+        gust.Strength = Angles.Ease(gust.Strength, Aloft && above > 0 ? MathF.Max(0, 1 - above / Stirs_Below) : 0, 6 * dt);
         if (!Flies || body.State == BodyState.Ragdoll)
             return;
+        if (speed > Sweeps_From && above is > 0 and < Sweeps_Below && wake.Due(dt))
+            World.Wake(Object.Position);
         // Downhill it is faster.
         var wanted = now.Pace * (1 - .35f * Heading(gone, 3).Y);
         if (now.Stops)
@@ -163,10 +179,11 @@ public sealed partial class Flight : Component, IStreamed
         bank = Angles.Ease(bank, lean, 3 * dt);
         var slope = -MathF.Asin(Math.Clamp(here.Y, -1, 1)) / Angles.Radians;
         pitch = Angles.Ease(pitch, slope * Pitches * Math.Clamp(speed / Carried_From, 0, 1), 4 * dt);
+        roll = Spin > 0 ? Angles.Wrap(roll + Spin * dt) : Angles.Ease(roll, 0, 4 * dt);
         // The last metres of a way say little about where it points.
         var turn = now.Stops && Left < 4 ? 0 : Angles.Wrap(Angles.Yaw_Of(here) - Object.Yaw);
         Object.Rotation = Angles.Turn(
-            Object.Yaw + Math.Clamp(turn * MathF.Min(1, 10 * dt), -Quickest * dt, Quickest * dt), pitch, bank);
+            Object.Yaw + Math.Clamp(turn * MathF.Min(1, 10 * dt), -Quickest * dt, Quickest * dt), pitch, bank + roll);
     }
 
     Vector3 Heading(float at, float reach)

@@ -29,22 +29,21 @@ public abstract class Guardian(Country country, string korean, int index, uint s
         land.Lives(dragon, nest, yaw: 180);
     }
 
-    /// <summary>Three runs that cross in the middle, each from beside the end of the last, and then down to the ground.</summary>
+    /// <summary>Three runs that cross in their middle, each from beside the end of the last, and then down to the ground.</summary>
     /// <param name="from">The side from which it comes first. Degrees.</param>
     /// <param name="height">Of each point above the ground, by its number.</param>
-    protected static void Attack_Runs(LandMaker land, int points, float from, Func<int, float> height)
+    protected static void Attack_Runs(LandMaker land, int points, Vector2 middle, float reach, float from, Func<int, float> height)
     {
         const int run = 16;
-        const float reach = 84;
         for (var i = 0; i < points; i++)
         {
             var (number, step) = (i / run, i % run);
             var away = number < 3 ? reach * (1 - 2f * step / (run - 1)) : reach * (1 - (step + 1f) / (points - run * 3 + 1));
-            land.Place($"{i}", Angles.Out(from + (number < 3 ? number * 240 : 300), away), tag: "Dragon_Fly_Attack", up: height(i));
+            land.Place($"{i}", middle + Angles.Out(from + (number < 3 ? number * 240 : 300), away), tag: "Dragon_Fly_Attack", up: height(i));
         }
     }
 
     /// <summary>Where it hangs in the air before a run: above a step, from which wolves can leap at its feet. And where the run begins.</summary>
-    protected static void Ready(LandMaker land, Vector2 step, float from) =>
-        land.Course("Dragon_Fly_Attack_Ready", (step.X, 2, step.Y), (Angles.Out(from, 84).X, 20, Angles.Out(from, 84).Y));
+    protected static void Ready(LandMaker land, Vector2 step, Vector2 run) =>
+        land.Course("Dragon_Fly_Attack_Ready", (step.X, 2, step.Y), (run.X, 20, run.Y));
 }

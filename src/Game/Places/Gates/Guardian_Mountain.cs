@@ -5,9 +5,9 @@ namespace Pawstead.Game;
 /// <summary>A high meadow among peaks, and the nest of a dragon.</summary>
 public sealed class Guardian_Mountain() : Guardian(Country.Mountain, "마운틴 가디언 드래곤", index: 7, seed: 91, "MountainDragon", nest)
 {
-    const float FirstRun = 30, Rock = 7;
+    const float FirstRun = 30, Reach = 84, Rock = 7;
 
-    static readonly Vector2 nest = new(-4, 52), step = new(-38, -22), tarn = new(46, -4);
+    static readonly Vector2 nest = new(-4, 52), step = new(-38, -22), tarn = new(46, -4), meadow = new(-4, 6);
 
     protected override Random_Animals[] Animals => [new(Animals_Group.deer, 4, Herd: false, "Deer")];
 
@@ -34,9 +34,9 @@ public sealed class Guardian_Mountain() : Guardian(Country.Mountain, "마운틴 
         base.Mark(land);
         land.Path(new((0, Entrance + 6), (2, -72), (-4, -40), (4, -10), (nest.X + 14, nest.Y - 36)), width: 2.2f);
         land.Drinking_Place("Tarn", tarn + new Vector2(-20, -8));
-        land.Ring("Dragon_Fly_Target", default, points: 12, away: 100, height: 35);
-        Ready(land, step + new Vector2(-2, 1), FirstRun);
-        Attack_Runs(land, points: 52, FirstRun, static i => i is >= 2 and <= 9 or >= 18 and <= 23 or >= 38 and <= 41 or >= 48 ? 2 : 18);
+        land.Eight("Dragon_Fly_Target", meadow, points: 12, length: 156, yaw: 90);
+        Ready(land, step + new Vector2(-2, 1), meadow + Angles.Out(FirstRun, Reach));
+        Attack_Runs(land, points: 52, meadow, Reach, FirstRun, static i => i is >= 2 and <= 9 or >= 18 and <= 23 or >= 38 and <= 41 or >= 48 ? 2 : 18);
 
         land.Put(Nest(), nest);
         foreach (var (x, z, size, seed) in (ReadOnlySpan<(float, float, float, uint)>)
@@ -52,19 +52,19 @@ public sealed class Guardian_Mountain() : Guardian(Country.Mountain, "마운틴 
 
     protected override void Plant(LandMaker land)
     {
-        var meadow = land.Around(default, 84);
-        var open = meadow | land.Along(new((0, -150), (0, -70)), 15);
+        var grass = land.Around(default, 84);
+        var open = grass | land.Along(new((0, -150), (0, -70)), 15);
         land.Put(Plants.Pine, new(-13, Entrance + 12), scale: 1.4f);
         land.Put(Plants.Pine, new(-17, Entrance + 7), scale: 1.1f, yaw: 50);
         land.Grow(Plants.Pine, 300, land.Everywhere - open);
-        land.Grow(Plants.DeadTree, 14, meadow - land.Around(nest, 24));
+        land.Grow(Plants.DeadTree, 14, grass - land.Around(nest, 24));
         land.Grow(Plants.MossyBoulder, 30, land.Everywhere - land.Around(nest, 20));
         land.Grow(Plants.Bush, 40, land.Patches(14, .3f));
         land.Grow(Plants.Pebbles, 130, land.Everywhere);
         foreach (var colour in (ReadOnlySpan<int>)[0x6f7fe0, 0xf7f3ea, 0xd9607a])
-            land.Grow(Plants.Flowers(colour), 2400, meadow & land.Patches(9, .36f));
+            land.Grow(Plants.Flowers(colour), 2400, grass & land.Patches(9, .36f));
         land.Grow(Plants.Grass, 14000, open);
-        land.Grow(Plants.TallGrass, 2200, meadow & land.Patches(12, .35f));
+        land.Grow(Plants.TallGrass, 2200, grass & land.Patches(12, .35f));
     }
 
     /// <summary>Whole pines, laid as a stork lays its twigs, and what it has left of its meals.</summary>

@@ -5,9 +5,9 @@ namespace Pawstead.Game;
 /// <summary>A crater of ice around the nest of a dragon.</summary>
 public sealed class Guardian_Snow() : Guardian(Country.Snow, "스노우 가디언 드래곤", index: 6, seed: 81, "SnowDragon", nest)
 {
-    const float FirstRun = 0, LakeRadius = 44, Crater = 96;
+    const float FirstRun = 90, Reach = 62, LakeRadius = 44, Crater = 96;
 
-    static readonly Vector2 nest = new(0, 6), step = new(46, -30);
+    static readonly Vector2 nest = new(0, 6), step = new(46, -30), shore = new(0, -32);
     static readonly Vector3 ice = Palette.Colour(0x3f93cf), rime = Palette.Colour(0xbfe4f7);
 
     protected override Random_Animals[] Animals => [new(Animals_Group.deer, 4, Herd: false, "Reindeer")];
@@ -31,10 +31,10 @@ public sealed class Guardian_Snow() : Guardian(Country.Snow, "스노우 가디�
         base.Mark(land);
         land.Path(new((0, Entrance + 6), (-2, -80), (-4, -56), (-2, -40)), width: 3);
         land.Drinking_Place("Open shore", new(-42, -38));
-        land.Ring("Dragon_Fly_Target", default, points: 12, away: 100, height: 35);
-        Ready(land, step + new Vector2(2, 1), FirstRun);
-        // It drops its ice from high up, and lands after the last run.
-        Attack_Runs(land, points: 50, FirstRun, static i => i < 48 ? 20 : i == 48 ? 9 : 1);
+        land.Eight("Dragon_Fly_Target", new(0, -30), points: 12, length: 150, yaw: 90);
+        Ready(land, step + new Vector2(2, 1), shore + Angles.Out(FirstRun, Reach));
+        // It drops its ice from high up, beside its crown, and lands after the last run.
+        Attack_Runs(land, points: 50, shore, Reach, FirstRun, static i => i < 48 ? 20 : i == 48 ? 9 : 1);
 
         land.Put(Crown(), nest);
         for (var i = 0; i < 30; i++)

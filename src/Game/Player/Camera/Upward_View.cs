@@ -11,8 +11,9 @@ public sealed class Upward_View : Component
     // Metres: how large and how near he has to be, and from where on he fills the picture, and does so fully.
     const float Great = 8, Seen_From = 160, Fills_From = 80, Fills = 30;
 
-    // Degrees: what the eye always lifts, the most that it does, where it leaves him in the picture, and what it sees more.
-    const float Always = 7, Highest = 24, Below_Him = 9, Widens = 11;
+    // Degrees: what the eye always lifts, the most that it does, where it leaves him in the picture and the player's animal above its lower
+    // edge, and what it sees more.
+    const float Always = 7, Highest = 24, Below_Him = 9, Above_Edge = 4, Widens = 11;
     const float Steps_Back = 1.6f;
 
     readonly List<Flight> wings = [];
@@ -33,7 +34,7 @@ public sealed class Upward_View : Component
         // None while he looks out of his animal's own eyes.
         var follower = cameras.Find(static one => one.Enabled);
         var (up, near) = follower == null ? default : Look_Up(follower.Rotation, dt);
-        lift = Angles.Ease(lift, MathF.Max(up, Always), 5 * dt);
+        lift = Angles.Ease(lift, Math.Clamp(up, Always, eye.FieldOfView / 2 - Above_Edge), 5 * dt);
         nearness = Angles.Ease(nearness, near, 1.5f * dt);
         eye.FieldOfView = usual + Widens * nearness;
         if (follower == null)
