@@ -85,7 +85,7 @@ public static partial class Wonders
         {
             var (from, to, colour) = ends();
             if (to is { } end)
-                Bolt(forms, from, end, .07f, colour, thing.Name.Length + (int)(age * leaps) * 7, 9, false, bends: .05f);
+                Bolt(forms, from, end, .07f, colour, (int)(from.X * 7) + (int)(age * leaps) * 7, 9, false, bends: .05f);
         };
     }
 
@@ -129,12 +129,16 @@ public static partial class Wonders
                     Angles.Turn(age * 400 * Scatter.Of(i, 4), i * 40 + age * 300), tall: branch ? 4 : 1);
             }
         });
-        var edge = storm.Mark(width * .62f, Storm_Danger);
+        // A second ring runs ahead of it, so that nobody needs to guess where it goes.
+        const float foretold = 1.3f;
+        var (edge, next) = (storm.Mark(width * .62f, Storm_Danger), storm.Mark(width * .62f, Storm_Danger));
         storm.Throw(whirl with { Radius = width * .3f }, seconds: seconds - 1);
         storm.Each = age =>
         {
             storm.Object.Position = On(world, course(age));
-            edge.Edge = Swell(age, .2f, seconds, 1);
+            next.Object.Position = On(world, course(age + foretold));
+            edge.Edge = next.Edge = Swell(age, .2f, seconds, 1);
+            edge.Fill = .9f;
         };
         return storm;
     }

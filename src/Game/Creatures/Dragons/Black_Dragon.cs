@@ -16,6 +16,9 @@ public sealed class Black_Dragon : Animal, ISpecies
     // Seconds between two strikes, and from its aim to the bolt; and how far from its home it strikes.
     const float Strikes_Every = 5, Takes_Aim = .5f, Reach = 84;
 
+    // Metres within which its voice is loud: it fills the hall.
+    const float Heard = 45;
+
     // Metres above the ground from which its fall is felt.
     const float Lands = 3;
 
@@ -26,6 +29,7 @@ public sealed class Black_Dragon : Animal, ISpecies
     };
 
     readonly List<SceneObject> below = [];
+    SoundSource voice = null!;
     int passed;
 
     public static Species Kinds => new Species<Black_Dragon, Black_Dragon_Network, Black_Dragon_Network_Ragdoll>(
@@ -49,6 +53,9 @@ public sealed class Black_Dragon : Animal, ISpecies
     {
         base.Begin();
         _Ragdoll.Fallen += () => Start(Fall());
+        voice = Object.Add<SoundSource>();
+        (voice.Range, voice.Clip) = (Heard, sounds.Roar);
+        Roar();
         var trail = Object.AddChild("Smoke");
         trail.Hang_On(skeleton, skeleton.Joint("tail4"));
         trail.Add<Particles>().Kind = smoke;
@@ -75,6 +82,12 @@ public sealed class Black_Dragon : Animal, ISpecies
     {
         base.Send_Animator();
         flight!.Show(_Animator, starts: false);
+    }
+
+    void Roar()
+    {
+        voice.Volume = World.SoundManager?.sound_sfx_volume ?? 1;
+        voice.Play();
     }
 
     void Circle()
@@ -107,7 +120,7 @@ public sealed class Black_Dragon : Animal, ISpecies
     IEnumerator<float> Fall()
     {
         const float gives_up = 10;
-        Cry(sounds.Roar);
+        Roar();
         for (var left = gives_up; left > 0 && _Animal_Data.root.Position is var at && at.Y - World.Land.Height(at) > Lands; left -= World.StepSeconds)
             yield return 0;
         World.Heavy_Landing(_Animal_Data.root.Position, 1.8f);
