@@ -76,12 +76,14 @@ sealed partial class Figure
     /// <summary>A leg that is also a wing: off the ground its clip leads it.</summary>
     void SpreadLeg(LegJoints leg, in Pose pose, float share)
     {
+        // The arm is up before its fingers open, or they would sweep the ground.
+        share = 1 - MathF.Pow(1 - Math.Clamp(share, 0, 1), 3);
         foreach (var joint in (ReadOnlySpan<int>)[leg.Hip, leg.Knee, leg.Ankle, leg.Foot])
         {
             var parent = anatomy.Parent(joint);
             if (joint != leg.Hip)
                 Positions[joint] = Positions[parent] + Vector3.Transform(anatomy.Bone(joint), Rotations[parent]);
-            Rotations[joint] = Quaternion.Slerp(Rotations[joint], Rotations[parent] * Led(pose, joint), Math.Clamp(share, 0, 1));
+            Rotations[joint] = Quaternion.Slerp(Rotations[joint], Rotations[parent] * Led(pose, joint), share);
         }
     }
 

@@ -9,10 +9,11 @@ namespace Pawstead.Engine;
 /// </summary>
 public sealed class Grip : Component
 {
-    const float Strength = 1500;
-
     Link<Body> held;
     RigidBody? anchor, rigid;
+
+    /// <summary>Newtons. To be set before it takes hold.</summary>
+    public float Strength { get; set; } = 1500;
 
     /// <summary>None holds nothing. It reads as none once the held creature is gone.</summary>
     public Body? Held

@@ -23,7 +23,8 @@ public abstract class EveryAnimal
     public static TheoryData<string> Names =>
     [
         .. from one in content.Templates
-           where one.Behaviour?.IsSubclassOf(typeof(Animal)) == true && one.Behaviour != typeof(Extra)
+           // Nothing reaches the wyvern's escorts: they neither walk nor die.
+           where one.Behaviour?.IsSubclassOf(typeof(Animal)) == true && one.Behaviour != typeof(Extra) && one.Behaviour != typeof(Wyvern_Unerling)
            select one.Name,
     ];
 

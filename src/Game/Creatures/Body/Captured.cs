@@ -12,6 +12,9 @@ public sealed class Captured : Hold
     // A load that reaches down to its forelegs it carries beside them, with its head turned by so much.
     const float Aside = 55;
 
+    // Newtons of a grip for each kilogram of the carrier, and the least and most. With less, a wolf would trail behind a dragon in flight.
+    const float Strong = 4, Weakest = 1500, Strongest = 15000;
+
     // Of the carrier's weight, and how much of its own movement such a load loses in a second.
     const float Light = .12f, Calm = 9;
 
@@ -23,7 +26,17 @@ public sealed class Captured : Hold
     Vector3 place;
 
     /// <summary>Which joint of the carrier holds, and where on it.</summary>
-    public string Joint = "jaw";
+    public string Joint
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Hang_Up();
+        }
+    } = "jaw";
     public Vector3 Offset
     {
         get;
@@ -42,11 +55,17 @@ public sealed class Captured : Hold
         base.Wake();
         carrier = Object.Need<ActiveRagdoll>();
         skeleton = Object.Need<Skeleton>();
+        grip = Object.AddChild("Grip").Add<Grip>();
+        Hang_Up();
+    }
+
+    void Hang_Up()
+    {
+        if (grip is not { Object: var holder })
+            return;
         neck = Joint == "jaw" ? skeleton.Neck : -1;
-        var holder = Object.AddChild(Joint);
         holder.Hang_On(skeleton, skeleton.Joint(Joint) is >= 0 and var joint ? joint : skeleton.Joint("head"));
         holder.LocalPosition = Offset;
-        grip = holder.Add<Grip>();
     }
 
     protected override void Step(float dt)
@@ -71,8 +90,9 @@ public sealed class Captured : Hold
     protected override void Join(Ragdoll body, BodyBone part, Vector3 point)
     {
         body.carriers.Add(this);
-        grip!.Held = part.Body;
         load = MathF.Min(1, body.Body.Weight / carrier.Weight);
+        grip!.Strength = Math.Clamp(carrier.Weight * Strong, Weakest, Strongest);
+        grip.Held = part.Body;
         if (View.IsMine)
             body.View.Call(nameof(Ragdoll.Net_Captured), To.OwnerOrMaster, View.Id);
     }

@@ -73,6 +73,17 @@ public abstract partial class Dragon : Animal
         return checkTimer >= seconds;
     }
 
+    /// <summary>It turns to its enemy until it can strike him.</summary>
+    protected void Line_Up(float dt)
+    {
+        if (!Measure_Threat(out _, out var aside))
+            Set_Idle();
+        else if (aside <= _Animal_Data.attack_angle)
+            Enter(AnimalState.Attack_Search);
+        else
+            Turn_To(predator!.Place, dt, run_speed);
+    }
+
     // Its clips tell when it calls.
     protected override void Cry_At_Impact() { }
 

@@ -205,16 +205,6 @@ public sealed class GoldenDragon : Dragon, ISpecies
         (aim, stride) = (predator!.Place, way / usual);
     }
 
-    void Line_Up(float dt)
-    {
-        if (!Measure_Threat(out _, out var aside))
-            Set_Idle();
-        else if (aside <= _Animal_Data.attack_angle)
-            Enter(AnimalState.Attack_Search);
-        else
-            Turn_To(predator!.Place, dt, run_speed);
-    }
-
     void Follow_Through(float dt)
     {
         var goes = attack is Far_Stamp or Rush or Leap;

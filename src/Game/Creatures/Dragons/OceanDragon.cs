@@ -56,7 +56,7 @@ public sealed class OceanDragon : Dragon, ISpecies
             case AnimalState.Walking: base.Set_State(dt); Look_Out(dt); break;
             case AnimalState.Position_Search: Run_There(); Look_Out(dt); break;
             case AnimalState.Attack_Search: Hunt(); break;
-            case AnimalState.Attack_Move: Line_Up(dt); break;
+            case AnimalState.Attack_Move: Take_Aim(dt); break;
             case AnimalState.Attack: Stop(); break;
             case AnimalState.Attack_Running when Has_Run_About(dt, Backs_Off): Set_Hunting(AnimalState.Attack_Running); break;
             case AnimalState.Attack_Running: break;
@@ -190,7 +190,7 @@ public sealed class OceanDragon : Dragon, ISpecies
         destination = Get_Random_Position();
     }
 
-    void Line_Up(float dt)
+    void Take_Aim(float dt)
     {
         if (!Measure_Threat(out _, out var aside))
             Set_Idle();

@@ -90,12 +90,6 @@ public abstract partial class Herbivore
             move_position_index++;
         }
         if (move_position_index >= Wild_From && shake.Due(dt))
-            Check_HangOff();
-    }
-
-    void Check_HangOff()
-    {
-        for (var i = 0; i < _Ragdoll.Riders.Count; i++)
-            _Ragdoll.Riders[i].Get<NetView>()!.Call(nameof(HangOn.Net_HangOff), To.OwnerOrMaster);
+            Shake_Off();
     }
 }

@@ -1,4 +1,5 @@
 using Pawstead.Engine;
+using Pawstead.Online;
 
 namespace Pawstead.Game;
 
@@ -120,6 +121,13 @@ public abstract partial class Animal
 
     [ByName]
     void Update_Character_Info() => Get<Character_Info>()?.Start_HP(hp / hp_max);
+
+    /// <summary>Nobody hangs on it any longer.</summary>
+    protected void Shake_Off()
+    {
+        for (var i = 0; i < _Ragdoll.Riders.Count; i++)
+            _Ragdoll.Riders[i].Get<NetView>()!.Call(nameof(HangOn.Net_HangOff), To.OwnerOrMaster);
+    }
 
     /// <summary>So many who hang on it bring it down now.</summary>
     protected virtual int Riders_To_Fell => Traits.Riders_To_Fell;

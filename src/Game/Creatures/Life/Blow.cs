@@ -30,6 +30,9 @@ public readonly record struct Blow(Bearing Where, float Force, Vector3 Push)
     /// <summary>It hits the nearest one and nobody else.</summary>
     public bool Only_First { get; init; }
 
+    /// <summary>It hits nobody twice in one attack.</summary>
+    public bool Once { get; init; }
+
     /// <summary>It hits those who hang on the animal too.</summary>
     public bool Riders { get; init; }
 

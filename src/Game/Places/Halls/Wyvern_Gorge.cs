@@ -26,7 +26,7 @@ public sealed class Wyvern_Gorge : Shared_Map
         Water = Palette.Colour(0x1f8a3c), Shallows = Palette.Colour(0x7fd05a), SnowLine = 1000, RockFrom = 34, Air = new(.88f, 1.06f, .94f),
     };
 
-    public override (string Animal, string State) Lead => ("mountain-dragon", "Scream");
+    public override (string Animal, string State) Lead => ("wyvern", "Scream");
     protected override (int Width, int Depth) Size => (260, 340);
     protected override uint Seed => 151;
     protected override float Sight => 330;
