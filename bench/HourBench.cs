@@ -17,7 +17,7 @@ static class HourBench
     static readonly Relay relay = new();
     static readonly Content content = GameContent.Create(GameContent.Open_Creatures());
     static readonly Mixer ears = new();
-    static readonly float[] heard = new float[SoundClip.Rate / 60];
+    static readonly float[] heard = new float[SoundClip.Rate / 60 * 2];
     static readonly short[] speech = new short[VoiceClient.FrameSamples], voices = new short[VoiceClient.FrameSamples];
 
     public static Task Run()

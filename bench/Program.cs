@@ -13,6 +13,7 @@ Dictionary<string, Func<Task>> measurements = new()
     ["company"] = HourBench.Run,
     ["life"] = LifeBench.Run,
     ["hunt"] = HuntBench.Run,
+    ["meet"] = MeetingBench.Run,
     ["evening"] = EveningBench.Run,
     ["pictures"] = PictureBench.Run,
     ["physics"] = PhysicsBench.Run,

@@ -5,7 +5,8 @@ namespace Pawstead.Bench;
 
 /// <summary>
 /// What a newcomer lives through: he looks for prey, hunts, eats, rests, dies and comes back.
-/// "evening Rabbit DoeDeer --minutes 15 --evenings 8" hunts what is named, where the first of them lives.
+/// "evening Rabbit DoeDeer --minutes 15 --evenings 8" hunts what is named, where the first of them lives. "--level 25 --careless 1" shows
+/// what a grown wolf loses who does not know the signs of danger.
 /// </summary>
 static class EveningBench
 {
@@ -20,15 +21,15 @@ static class EveningBench
         var home = HuntBench.Home_Of(prey[0], content);
         Console.WriteLine(
             "player | first kill after | kills | experience an hour | deaths: by whom, seconds from the first sign of danger until the end");
-        foreach (var skill in (ReadOnlySpan<Skill>)[Skill.Clumsy, Skill.Good])
+        foreach (var skill in (ReadOnlySpan<Skill>)[wishes.Numbers("careless", 0)[0] > 0 ? Skill.Careless : Skill.Clumsy, Skill.Good])
             Parallel.For(0, wishes.Numbers("evenings", 4)[0], new() { MaxDegreeOfParallelism = wishes.Numbers("cores", 4)[0] },
-                i => Console.WriteLine(Play(content, home, prey, skill, wishes.Numbers("minutes", 15)[0] * 60, (ulong)i + 1)));
+                i => Console.WriteLine(Play(content, home, prey, skill, wishes.Numbers("level", 1)[0], wishes.Numbers("minutes", 15)[0] * 60, (ulong)i + 1)));
         return Task.CompletedTask;
     }
 
-    static string Play(Content content, string home, IReadOnlyList<string> prey, Skill skill, float seconds, ulong seed)
+    static string Play(Content content, string home, IReadOnlyList<string> prey, Skill skill, int level, float seconds, ulong seed)
     {
-        using var pack = new Pack(content, home, Wolf_Type.Mountain_Wolf, 1, 1, skill, seed);
+        using var pack = new Pack(content, home, Wolf_Type.Mountain_Wolf, 1, level, skill, seed);
         var player = pack.Wolves[0];
         var (start, since, first) = (pack.Time, pack.Time, float.NaN);
         var kills = new List<string>();

@@ -66,7 +66,7 @@ static class HuntBench
         var species = home == new Guardian_Mountain().Name ? Wolf_Type.Wild_Wolf : Wolf_Type.Mountain_Wolf;
         using var pack = new Pack(content, home, species, wolves, level, skill, seed);
         var prey = Find(pack.Master, kind, seed);
-        Gather(pack, prey, new(seed));
+        Stand_Off(pack, prey.Place, From, new(seed));
         pack.Run(.5f);
         var id = prey.Object.Need<NetView>().Id;
         pack.Aim(id);
@@ -97,23 +97,23 @@ static class HuntBench
             : world.Room.SpawnForRoom(kind, world.Land.Grounded(all[^1].Object.Position + new Vector3(2, 0, 2)))!.Need<Animal_Data>();
     }
 
-    /// <summary>The wolves stand beside each other where they have just seen it.</summary>
-    static void Gather(Pack pack, Animal_Data prey, Dice dice)
+    /// <summary>The wolves stand beside each other where they have just seen that place.</summary>
+    public static void Stand_Off(Pack pack, Vector3 from, float far, Dice dice)
     {
         var land = pack.Master.Land;
         var grid = land.Grid(Going.Land, .5f);
         for (var tries = 0; tries < 400; tries++)
         {
-            var way = Vector3.Transform(Vector3.UnitZ * (From - tries * .04f), Angles.Turn(dice.Real(-180, 180)));
-            var at = prey.Place + way;
+            var way = Vector3.Transform(Vector3.UnitZ * (far - tries * .04f), Angles.Turn(dice.Real(-180, 180)));
+            var at = from + way;
             if (!grid.IsWalkable(new(at.X, at.Z)) || land.WaterDepth(at.X, at.Z) > 0
-                || tries < 300 && !grid.IsClear(new(at.X, at.Z), new(prey.Place.X, prey.Place.Z)))
+                || tries < 300 && !grid.IsClear(new(at.X, at.Z), new(from.X, from.Z)))
                 continue;
             for (var i = 0; i < pack.Wolves.Count; i++)
                 if (land.FindFooting(at + new Vector3(i % 4, 0, i / 4) * 2.2f, 6, out var place))
                 {
                     var wolf = pack.Wolves[i].Wolf!.Object;
-                    (wolf.Position, wolf.Yaw) = (place, Angles.Yaw_Of(prey.Place - place));
+                    (wolf.Position, wolf.Yaw) = (place, Angles.Yaw_Of(from - place));
                     wolf.World.Camera?.Object.Send("Set_originRotation", new Vector2(wolf.Yaw, 17));
                 }
             return;

@@ -32,6 +32,8 @@ sealed partial class Played_Wolf
             flees_until = Now + 6;
         if (Notices_A_Hunter())
             flees_until = Now + 2;
+        if (skill.Heeds && Hears_A_Pack)
+            (Target, flees_until) = (null, Now + 15); // no prey is worth it
         if (skill.Knows && Now > dodges_until + 1.5f && Is_Charged())
             dodges_until = Now + 1.2f;
 
@@ -41,7 +43,8 @@ sealed partial class Played_Wolf
             Go(Plan.Flee, Here + away * 20, Can_Sprint ? sprint : run);
         else if (Now < dodges_until)
             Go(Plan.Flee, Here + aside * 12, Can_Sprint ? sprint : run);
-        else if (!isInDanger && health < (plan is Plan.Rest or Plan.Flee ? .75f : Target == null ? .5f : 0))
+        else if (!isInDanger && (health < (plan is Plan.Rest or Plan.Flee ? .75f : Target == null ? .5f : 0)
+            || world.Find<Wound_Help>() is { Shows: true })) // he does what the screen tells him
             Go(Plan.Rest, Here, none);
         else if (!seen.TryPeek(out var prey))
             Go(Plan.Wait, Here, none);

@@ -10,12 +10,16 @@ namespace Pawstead.Bench;
 /// <param name="number">Which of the pack it is.</param>
 sealed partial class Played_Wolf(World world, Skill skill, int level, int number, int pack, ulong seed)
 {
+    // Seconds before its end whose wounds are told.
+    const float Remembers = 30;
+
     enum Plan { Wait, Approach, Chase, Fight, Flee, Rest, Eat }
 
     readonly record struct Sight(Vector3 Place, Vector3 Forward, AnimalState State, bool Lies);
 
     readonly Dice dice = new(seed);
     readonly Queue<Sight> seen = [];
+    readonly List<(float At, float Lost, string By)> wounds = [];
     float lost_until, last_hp;
     Plan plan;
 
@@ -32,6 +36,18 @@ sealed partial class Played_Wolf(World world, Skill skill, int level, int number
     /// <summary>What it has learnt since its first birth.</summary>
     public double Experience => Wolf?.Get<Progress>() is { } progress
         ? Usual_Stats.Experience_Until(progress.user_level) + progress.user_ex - Usual_Stats.Experience_Until(level) : 0;
+
+    /// <summary>Hunters talk to each other, and creep.</summary>
+    public bool Hears_A_Pack
+    {
+        get
+        {
+            foreach (var source in world.SoundSources)
+                if (source is { IsPlaying: true, Clip: { } clip } && clip == Sounds.velociraptor_call)
+                    return true;
+            return false;
+        }
+    }
 
     float Now => world.Time;
     Vector3 Here => Wolf!.Object.Position;
@@ -73,9 +89,13 @@ sealed partial class Played_Wolf(World world, Skill skill, int level, int number
     {
         if (Wolf == null)
             return;
-        Harm += MathF.Max(0, last_hp - MathF.Max(0, Wolf.hp));
+        var lost = MathF.Max(0, last_hp - MathF.Max(0, Wolf.hp));
+        Harm += lost;
+        if (lost > 3)
+            wounds.Add((Now, lost, Killer));
         if (last_hp > 0 && !Lives)
-            Ends.Add($"{Killer} {Now - danger_since:F0}");
+            Ends.Add($"{Killer} {Now - danger_since:F0} ({string.Join(", ", wounds.Where(one => Now - one.At < Remembers)
+                .Select(one => $"{one.Lost:F0} by {one.By} {Now - one.At:F1} s before"))})");
         last_hp = Lives ? Wolf.hp : 0;
     }
 

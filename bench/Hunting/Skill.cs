@@ -10,10 +10,13 @@ namespace Pawstead.Bench;
 /// <param name="Courage">With less than this share of its health the wolf runs away.</param>
 /// <param name="Notices">Seconds until a hunter that comes is taken for one.</param>
 /// <param name="Knows">Creeps up, keeps to the flanks, steps aside for a charge, and bites on together with others.</param>
+/// <param name="Heeds">Leaves where hunters call to each other.</param>
 sealed record Skill(
-    string Name, float Reaction, float Aim, float Mouse, float Hand, float Glance, float Pause, float Courage, float Notices, bool Knows)
+    string Name, float Reaction, float Aim, float Mouse, float Hand, float Glance, float Pause, float Courage, float Notices, bool Knows,
+    bool Heeds)
 {
     public static readonly Skill
-        Clumsy = new("clumsy", .4f, 18, 150, .05f, .6f, .5f, .25f, 1.6f, false),
-        Good = new("good", .25f, 5, 400, .14f, .15f, .1f, .4f, .8f, true);
+        Clumsy = new("clumsy", .4f, 18, 150, .05f, .6f, .5f, .25f, 1.6f, false, false),
+        Good = new("good", .25f, 5, 400, .14f, .15f, .1f, .4f, .8f, true, true),
+        Careless = Good with { Name = "careless", Heeds = false };
 }

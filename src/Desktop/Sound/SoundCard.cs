@@ -20,7 +20,7 @@ sealed unsafe class SoundCard : IDisposable
 
     public SoundCard(Log log)
     {
-        fetchWorld = (samples, count) => mixer.Mix(new(samples, (int)count));
+        fetchWorld = (samples, count) => mixer.Mix(new(samples, (int)count * 2));
         fetchVoices = (samples, count) => Speak(new(samples, (int)count));
         using (new QuietSoundLibrary())
             Raylib.InitAudioDevice();
@@ -29,8 +29,8 @@ sealed unsafe class SoundCard : IDisposable
             log.Write("There is no sound card: the game is silent.");
             return;
         }
-        world = Play(SoundClip.Rate, bits: 32, fetchWorld);
-        voices = Play(VoiceClient.SampleRate, bits: 16, fetchVoices);
+        world = Play(SoundClip.Rate, bits: 32, channels: 2, fetchWorld);
+        voices = Play(VoiceClient.SampleRate, bits: 16, channels: 1, fetchVoices);
     }
 
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
@@ -53,9 +53,9 @@ sealed unsafe class SoundCard : IDisposable
         Raylib.CloseAudioDevice();
     }
 
-    static AudioStream Play(int rate, uint bits, Fetch fetch)
+    static AudioStream Play(int rate, uint bits, uint channels, Fetch fetch)
     {
-        var stream = Raylib.LoadAudioStream((uint)rate, bits, 1);
+        var stream = Raylib.LoadAudioStream((uint)rate, bits, channels);
         Raylib.SetAudioStreamCallback(stream, (delegate* unmanaged[Cdecl]<void*, uint, void>)Marshal.GetFunctionPointerForDelegate(fetch));
         Raylib.PlayAudioStream(stream);
         return stream;

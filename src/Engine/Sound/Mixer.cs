@@ -7,7 +7,7 @@ public sealed class Mixer
 
     /// <summary>The share of a change of loudness that happens within one sample: no start, stop or slider is heard as a click.</summary>
     const float Ease = 1 / (.004f * SoundClip.Rate);
-    const float Recovery = 1 - 1 / (.3f * SoundClip.Rate);
+    const float Recovery = 1 - 1 / (.3f * 2 * SoundClip.Rate);
 
     readonly Lock gate = new();
     readonly Dictionary<SoundSource, Hearing> heard = [];
@@ -27,7 +27,7 @@ public sealed class Mixer
         }
     }
 
-    /// <summary>The next samples for the sound card.</summary>
+    /// <summary>The next samples for the sound card: left and right in turn.</summary>
     public void Mix(Span<float> samples)
     {
         samples.Clear();
@@ -60,10 +60,10 @@ public sealed class Mixer
         if (hearing.Awaited is { IsCompletedSuccessfully: true, Result: var samples })
         {
             hearing.Awaited = null;
-            sounding.Add(hearing.Sound = new(samples, source.Loudness));
+            sounding.Add(hearing.Sound = new(samples, source.AtEars));
         }
         if (hearing.Sound is { } sound)
-            (sound.Goal, sound.Loops) = (source.Loudness, source.Loop);
+            (sound.Goal, sound.Loops) = (source.AtEars, source.Loop);
     }
 
     /// <summary>What is heard of a source.</summary>
@@ -82,23 +82,25 @@ public sealed class Mixer
     }
 
     /// <summary>A clip on its way to the ears.</summary>
-    sealed class Sounding(short[] samples, float loudness)
+    sealed class Sounding(short[] samples, Vector2 loudness)
     {
-        public float Goal;
+        public Vector2 Goal;
         public bool Loops, IsEnding;
         int next;
 
-        public bool IsOver => next >= samples.Length || IsEnding && loudness < 1e-4f;
+        public bool IsOver => next >= samples.Length || IsEnding && loudness.X + loudness.Y < 1e-4f;
 
         public void Add_To(Span<float> mix)
         {
-            var goal = IsEnding ? 0 : Goal;
-            foreach (ref var sample in mix)
+            var goal = IsEnding ? default : Goal;
+            for (var i = 0; i < mix.Length; i += 2)
             {
                 if (next >= samples.Length)
                     return;
                 loudness += (goal - loudness) * Ease;
-                sample += samples[next] * loudness / short.MaxValue;
+                var sample = samples[next] * loudness / short.MaxValue;
+                mix[i] += sample.X;
+                mix[i + 1] += sample.Y;
                 if (++next == samples.Length && Loops)
                     next = 0;
             }

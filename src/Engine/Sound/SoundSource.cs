@@ -5,6 +5,9 @@ namespace Pawstead.Engine;
 /// </summary>
 public sealed class SoundSource : Component
 {
+    // The share of a sound that the head keeps from the ear behind it.
+    const float FarEar = .75f;
+
     public SoundClip? Clip { get; set; }
     public bool Loop { get; set; }
 
@@ -13,6 +16,9 @@ public sealed class SoundSource : Component
 
     /// <summary>Full volume up to so many metres from the camera, and less beyond. Without it the sound is the same everywhere.</summary>
     public float? Range { get; set; }
+
+    /// <summary>Where in the world it sounds: to the left or right of the view. Without it the sound is on both sides.</summary>
+    public Vector3? From { get; set; }
 
     public bool IsPlaying { get; private set; }
 
@@ -43,6 +49,19 @@ public sealed class SoundSource : Component
             if (Range is not { } range || World.Camera is not { } camera)
                 return Volume;
             return Volume * range / MathF.Max(range, Vector3.Distance(camera.Object.Position, Object.Position));
+        }
+    }
+
+    /// <summary>The same for the left ear (X) and the right one (Y).</summary>
+    internal Vector2 AtEars
+    {
+        get
+        {
+            if (From is not { } from || World.Camera is not { } camera)
+                return new(Loudness);
+            var way = from - camera.Object.Position;
+            var right = Vector3.Dot(way, camera.Object.Right) / MathF.Max(way.Length(), 1);
+            return Loudness * new Vector2(1 - MathF.Max(0, right) * FarEar, 1 + MathF.Min(0, right) * FarEar);
         }
     }
 

@@ -18,6 +18,9 @@ public static class Marks
     const int NearPoints = 6;
     const float NearArrivals = 55;
 
+    // Metres above the sea.
+    const float Beach = 3, Cliff = 10;
+
     extension(LandMaker land)
     {
         /// <summary>Where players arrive, and come back after a death.</summary>
@@ -223,11 +226,14 @@ public static class Marks
                     land.Ground.Corner.Y + dice.Real(FromTheEdge, land.Ground.Depth - FromTheEdge)));
             // Where there is little room they move together.
             var apart = RandomPointsApart * (1 - .7f * tries / most);
-            if (grid.RegionAt(new(at.X, at.Z)) == region && land.WaterDepth(at.X, at.Z) == 0
+            if (grid.RegionAt(new(at.X, at.Z)) == region && land.WaterDepth(at.X, at.Z) == 0 && !Is_Under_The_Cliff(at)
                 && arrivals.All(one => Vector3.Distance(one, at) > FromArrivals)
                 && found.All(one => Vector3.Distance(one, at) > apart))
                 found.Add(at);
         }
         return found;
+
+        // Where everybody lives high above the sea, its beach feeds nobody.
+        bool Is_Under_The_Cliff(Vector3 at) => at.Y < land.Sea + Beach && arrivals.All(one => one.Y > land.Sea + Cliff);
     }
 }

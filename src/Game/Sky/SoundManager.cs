@@ -40,6 +40,7 @@ public sealed class SoundManager : Component
         this.viewID[free] = viewID;
         var source = _AudioSource[free];
         (source.Clip, source.Loop, source.Volume) = (clip, loop, sound_sfx_volume * volume);
+        source.From = position == camera.Object.Position ? null : position;
         source.Play();
     }
 

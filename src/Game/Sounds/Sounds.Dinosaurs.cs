@@ -7,6 +7,12 @@ public static partial class Sounds
 {
     public static SoundClip velociraptor_squeak => field ??= One(new(1.1f, Rasp(0, 430, .3f), Rasp(.36f, 620, .65f)));
     public static SoundClip velociraptor_attack => field ??= One(new(.55f, Rasp(0, 400, .5f), new Click { At = .36f, Pitch = 2100 }));
+
+    /// <summary>A throat that knocks, low and then high: the others answer.</summary>
+    public static SoundClip velociraptor_call => field ??= One(new(.8f,
+        new Click { Pitch = 900 }, new Click { At = .07f, Pitch = 980 }, new Click { At = .14f, Pitch = 1080 }, Rasp(.24f, 760, .34f))
+    { Echo = (Places.Valley, .1f) });
+
     public static SoundClip compsognathus_squeak => field ??= One(new(.5f, Chirp(0, 1500), Chirp(.12f, 1750), Chirp(.26f, 1400)));
     public static SoundClip dimetrodon_attack => field ??= One(new(1,
         new Hiss { Pitch = [(0, 900), (.7f, 2300)], Width = .9f, Flutter = (.4f, 24), Loud = [(0, 0), (.2f, .7f), (.7f, 1), (.95f, 0)] },

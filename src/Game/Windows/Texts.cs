@@ -14,6 +14,7 @@ public static partial class Texts
         NetworkDown = new(
             "인터넷 연결이 확인되지 않고 있습니다. 인터넷을 연결하고 다시 이용해주세요.",
             "Network Error. Check your internet connection and try again."),
+        Wounded = new("많이 다쳤습니다. 멀리 달아나 가만히 서 있으면 상처가 낫습니다.", "Badly hurt! Get away, then stand still until you have healed"),
         RunHelp = new("Shift를 누르고 있으면 달리고, Q까지 누르면 질주합니다.", "Hold Shift to run, add Q to sprint"),
         Closed = new("닫혀 있음", "closed"),
         WayClosed = new("{0}: 아직 갈 수 없는 곳입니다.", "{0}: this way is still closed.");

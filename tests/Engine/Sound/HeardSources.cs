@@ -107,10 +107,27 @@ public class HeardSources
         Assert.Equal(near / 4, Heard(mixer, .1f)[^1], 1e-3f);
     }
 
+    [Fact]
+    public void One_hears_from_which_side_it_comes()
+    {
+        using var world = new World();
+        world.Make("Main Camera").Add<Camera>();
+        var mixer = new Mixer();
+        var source = Source(world, Clip(1));
+        source.From = new(10, 0, 1);
+        source.Play();
+        world.Tick();
+        mixer.Follow(world);
+        var samples = new float[200];
+        mixer.Mix(samples);
+        Assert.True(samples[^1] > 2 * samples[^2] && samples[^2] > 0);
+    }
+
+    /// <summary>With the left ear.</summary>
     static float[] Heard(Mixer mixer, float seconds)
     {
-        var samples = new float[(int)(seconds * SoundClip.Rate)];
+        var samples = new float[(int)(seconds * SoundClip.Rate) * 2];
         mixer.Mix(samples);
-        return samples;
+        return [.. samples.Where(static (_, i) => i % 2 == 0)];
     }
 }

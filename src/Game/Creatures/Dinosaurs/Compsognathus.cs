@@ -3,8 +3,8 @@ using Pawstead.Engine;
 namespace Pawstead.Game;
 
 /// <summary>
-/// Runs about in loose flocks and from everybody larger. With an empty belly it smells the dead from far away; over its food it forgets the
-/// world, until it is hurt.
+/// Runs about in loose flocks and from everybody larger. It smells the dead from far away and leaves nothing of them; over its food it
+/// forgets the world, until it is hurt.
 /// </summary>
 public sealed class Compsognathus : Small_Prey, ISpecies
 {
@@ -17,7 +17,7 @@ public sealed class Compsognathus : Small_Prey, ISpecies
 
     protected override Traits Defaults => new()
     {
-        Hunger = (.1f, .2f), Scent = 100, Herd_Distance = 10, Calm_Distance = 30, Riders_To_Hold = 1, Lies_Still = .01f,
+        Hunger = (.1f, .2f), Peckish = 70, Scent = 100, Herd_Distance = 10, Calm_Distance = 30, Riders_To_Hold = 1, Lies_Still = .01f,
     };
 
     protected override bool Is_Watchful => _characterState is AnimalState.Idle or AnimalState.Walking or AnimalState.Escape;

@@ -68,6 +68,7 @@ public abstract partial class Animal
             After_Charge();
     }
 
+    // The clip outlasts the run, and a blow may have begun since.
     [ByName]
-    void OnRunAttackEnd() => attack = 0;
+    void OnRunAttackEnd() => attack = run_attack ? 0 : attack;
 }

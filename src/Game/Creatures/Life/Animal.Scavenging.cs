@@ -35,10 +35,10 @@ public abstract partial class Animal
         Set_Eating(carcass);
     }
 
-    /// <summary>With an empty belly, it goes wherever something lies dead.</summary>
+    /// <summary>With an empty belly, or what its kind takes for one, it goes wherever something lies dead.</summary>
     void Check_Scent(float dt)
     {
-        if (Traits.Scent > 0 && hungry.Is_Urgent && _characterState == AnimalState.Idle && sniff.Due(dt))
+        if (Traits.Scent > 0 && (hungry.Is_Urgent || hungry.Level < Traits.Peckish) && _characterState == AnimalState.Idle && sniff.Due(dt))
             Look_For_Food();
     }
 

@@ -44,6 +44,9 @@ public sealed record Traits
     /// <summary>Metres from which it smells the dead. Without it, it eats no flesh that it has not killed.</summary>
     public float Scent { get; init; }
 
+    /// <summary>With less food in its belly than this it follows its nose. Without it, only with none at all.</summary>
+    public float Peckish { get; init; }
+
     /// <summary>A young one runs back to its mother from so many metres away.</summary>
     public float Leash { get; init; } = 10;
 

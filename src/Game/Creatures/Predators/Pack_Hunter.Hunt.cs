@@ -37,6 +37,9 @@ public abstract partial class Pack_Hunter
 
     protected virtual float Creeping_Speed => walk_speed;
 
+    /// <summary>Where it creeps to.</summary>
+    protected virtual Vector3 Ambush(Animal_Data prey) => prey.Place - prey.Object.Forward;
+
     /// <summary>The end of a stalk.</summary>
     protected virtual void Rush() => Enter(AnimalState.Attack_Search);
 
@@ -105,6 +108,6 @@ public abstract partial class Pack_Hunter
         else if (Faces_Me(predator!, predator!.attack_angle))
             Stop();
         else
-            Go(Creeping_Speed, predator.Place - predator.Object.Forward);
+            Go(Creeping_Speed, Ambush(predator));
     }
 }

@@ -4,12 +4,13 @@ using Pawstead.Online;
 namespace Pawstead.Game;
 
 /// <summary>
-/// A male goes at everybody whom he sees, mothers and cubs too. A mother runs from wolves and from him, until somebody lays a paw on her or
+/// A male goes at everybody whom he sees; mothers and cubs only when they come to where he lives. A mother runs from wolves and from him, until somebody lays a paw on her or
 /// her cub. The cub stays near her, and runs to her when it is hurt. What lies far from home is carried there before it is eaten.
 /// </summary>
 public sealed class PolarBear : Bear, ISpecies
 {
     const string Young = "Polar_Bear_Baby";
+    const float Own_Ground = 40;
 
     static readonly Animal_Template male = new("Polar_Bear_Male", "polar-bear", Animals_Group.polar_bear_enemy, Build.Giant)
     {
@@ -77,7 +78,12 @@ public sealed class PolarBear : Bear, ISpecies
     }
 
     // Nobody is too strong for him, and she has to know whom she runs from.
-    protected override bool Minds(Animal_Data one) => Can_Reach(one);
+    protected override bool Minds(Animal_Data one) => Can_Reach(one)
+        && (one.group != Animals_Group.polar_bear || Vector3.Distance(one.Place, init_position) <= Own_Ground);
+
+    // Each has the ice about its home to itself.
+    protected override Vector3 Get_Random_Position() =>
+        Vector3.Distance(Object.Position, init_position) > Own_Ground ? init_position : base.Get_Random_Position();
 
     // Prey does not disturb a meal.
     protected override void Find_Others(List<SceneObject> found, float distance) => Find_Others(found, distance,

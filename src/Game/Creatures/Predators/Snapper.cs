@@ -8,11 +8,8 @@ namespace Pawstead.Game;
 /// </summary>
 public abstract class Snapper : Predator
 {
-    // From this much food on it leaves the dead alone.
-    const float Content = 90;
-
     protected Captured jaws = null!;
-    Every aim = new(1), look_for_food = new(1);
+    Every aim = new(1);
 
     // With somebody between its teeth it has no eyes for others.
     protected override bool Is_Watchful => base.Is_Watchful && jaws.Held == null;
@@ -44,13 +41,6 @@ public abstract class Snapper : Predator
     {
         Check_Recovery(World.StepSeconds);
         base.Stand();
-    }
-
-    protected override void Check_Needs(float dt)
-    {
-        base.Check_Needs(dt);
-        if (hungry.Level < Content && _characterState == AnimalState.Idle && look_for_food.Due(dt))
-            Check_Carcass();
     }
 
     protected override void Notice(Animal_Data one)

@@ -12,6 +12,10 @@ public static class Hud
         canvas.Column(18).Wide(320).At(Side.TopRight, 16, 16).With(out PanelButtonTopRight _);
         canvas.Add_Controls();
         canvas.Add_Talk();
+        canvas.With(out Wound_Help wounds);
+        wounds.board = canvas.Glass().Stacked(0, 16).At(Side.Top, 0, 90);
+        wounds.board.Icon(Icon.Heart, 16, Theme.Red);
+        wounds.board.Text(canvas.World.Say(Texts.Wounded), bold: true);
         canvas.Panel().Filling().With(out UIFader _);
         return canvas;
     }
