@@ -27,7 +27,10 @@ sealed partial class Played_Wolf(World world, Skill skill, int level, int number
     public Player_Wolf? Wolf { get; private set; }
     public Animal_Data? Target { get; set; }
 
-    /// <summary>Who ended each of its lives, and how long after the first sign that somebody meant harm.</summary>
+    /// <summary>
+    /// Who ended each of its lives, how long after the first sign that somebody meant harm, and the last wounds: how deep, by whom, and
+    /// how many seconds before.
+    /// </summary>
     public List<string> Ends { get; } = [];
     public float Harm { get; private set; }
 
@@ -95,7 +98,7 @@ sealed partial class Played_Wolf(World world, Skill skill, int level, int number
             wounds.Add((Now, lost, Killer));
         if (last_hp > 0 && !Lives)
             Ends.Add($"{Killer} {Now - danger_since:F0} ({string.Join(", ", wounds.Where(one => Now - one.At < Remembers)
-                .Select(one => $"{one.Lost:F0} by {one.By} {Now - one.At:F1} s before"))})");
+                .Select(one => $"{one.Lost:F0} {one.By} -{Now - one.At:F0}"))})");
         last_hp = Lives ? Wolf.hp : 0;
     }
 

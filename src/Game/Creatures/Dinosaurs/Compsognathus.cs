@@ -31,6 +31,15 @@ public sealed class Compsognathus : Small_Prey, ISpecies
         base.Stand();
     }
 
+    // Its nose would take it back at once, before it has looked round.
+    protected override void Feel_Pain()
+    {
+        if (_characterState == AnimalState.Eating && damager is { } enemy)
+            Set_Escape(enemy);
+        else
+            base.Feel_Pain();
+    }
+
     protected override void Send_Animator()
     {
         base.Send_Animator();

@@ -16,6 +16,9 @@ public sealed class Dimetrodon : Snapper, ISpecies
         Looks_Every = 1, Hunger = (.1f, .2f), Peckish = 90, Scent = 30, Notices_Prey = true, Riders_To_Fell = 3, Herd_Distance = float.PositiveInfinity,
         Strays = 70,
     };
+
+    // Alone against a pack it goes, and the pack lets it.
+    protected override void Feel_Pain() => Gives_Way();
 }
 
 public sealed class Dimetrodon_Network : Animal_Network<Dimetrodon>;

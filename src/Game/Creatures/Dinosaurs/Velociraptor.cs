@@ -9,8 +9,8 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed class Velociraptor : Clinging_Hunter, ISpecies
 {
-    // Metres over which they hunt together, within which wolves stand by each other, and beyond which one has got away.
-    const float Earshot = 60, Side_By_Side = 15, Escaped = 40;
+    // Metres over which they hunt together, and within which wolves stand by each other.
+    const float Earshot = 40, Side_By_Side = 15;
 
     // How far to the side some of them keep until they are near.
     const float Widest = 14;
@@ -31,13 +31,17 @@ public sealed class Velociraptor : Clinging_Hunter, ISpecies
     // Quick on two feet even then, or its prey would have turned before.
     protected override float Creeping_Speed => 2 * walk_speed;
 
+    // Faster than any wolf, but not for long.
+    protected override float Breath => 5;
+
     bool Is_Hunting => _characterState is AnimalState.Hunting_Ready or AnimalState.Hunting_Search or AnimalState.Hunting_Hide_Search;
 
     // Its teeth throw to one side, its claw to the other.
     protected override void Strike(int number) => Strike(new Blow(Bearing.Ahead, 10, number == 1 ? -Vector3.UnitX : Vector3.UnitX));
 
-    protected override bool Minds(Animal_Data one) =>
-        base.Minds(one) && (one.group != Animals_Group.wolf || Vector3.Distance(one.Place, Object.Position) <= Escaped);
+    // A wolf who runs has found them out. They let him go as soon as he is out of sight.
+    protected override bool Minds(Animal_Data one) => base.Minds(one) && (one.group != Animals_Group.wolf
+        || Vector3.Distance(one.Place, Object.Position) <= (one.animals_state == AnimalState.Running ? Sight : Earshot));
 
     protected override void Notice(Animal_Data one)
     {

@@ -9,7 +9,7 @@ namespace Pawstead.Game;
 public sealed class Lioness : Pack_Hunter, ISpecies
 {
     const int Heavy = 1;
-    const float Breath = 10, Level = .5f, Around = 1.5f, Longest_Grip = 20;
+    const float Level = .5f, Around = 1.5f, Longest_Grip = 20;
 
     static readonly Animal_Template lion = new("Lion", "lion", Animals_Group.lion, Build.Giant)
     {
@@ -95,14 +95,7 @@ public sealed class Lioness : Pack_Hunter, ISpecies
     protected override void Evade(float distance) =>
         Enter(distance < predator!.attack_distance ? AnimalState.Attack_Escape_Jump : AnimalState.Attack_Escape);
 
-    /// <summary>It has no breath for long chases.</summary>
-    protected override void Go_On(float distance, float aside)
-    {
-        if (checkTimer >= Breath)
-            Set_Idle();
-        else
-            base.Go_On(distance, aside);
-    }
+    protected override float Breath => 10;
 
     protected override int Next_Blow() => World.Random.Whole(Heavy, Heavy + 2);
 

@@ -16,6 +16,9 @@ public abstract partial class Pack_Hunter : Predator
 
     protected override bool Is_Watchful => base.Is_Watchful && _characterState != AnimalState.Boss_Search;
 
+    /// <summary>Seconds for which it runs after somebody without getting at him.</summary>
+    protected virtual float Breath => float.PositiveInfinity;
+
     /// <summary>The share of its health with which it still goes hunting.</summary>
     protected virtual float Fit => Weak;
 
@@ -83,7 +86,9 @@ public abstract partial class Pack_Hunter : Predator
 
     protected override void Go_On(float distance, float aside)
     {
-        if (distance <= Hearing && checkTimer >= Bold_Seconds && Faces_Me(predator!, predator!.attack_angle))
+        if (checkTimer >= Breath)
+            Set_Idle();
+        else if (distance <= Hearing && checkTimer >= Bold_Seconds && Faces_Me(predator!, predator!.attack_angle))
             Evade(distance);
         else
             base.Go_On(distance, aside);
