@@ -21,12 +21,13 @@ sealed class GameWindow : IDisposable
     readonly FrameTimes times = new();
     readonly Sharpness sharpness = new();
     readonly RoomReport room;
+    readonly AlbumPrinter? album;
     TimeSpan spent;
     long counted;
 
-    public GameWindow(World world, Options options)
+    public GameWindow(World world, Options options, AlbumPrinter? album)
     {
-        (this.world, this.options) = (world, options);
+        (this.world, this.options, this.album) = (world, options, album);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow);
         Raylib.InitWindow(options.Size.Width, options.Size.Height, "Pawstead");
@@ -57,7 +58,7 @@ sealed class GameWindow : IDisposable
             owed = MathF.Min(owed + passed, MostSecondsOwed);
             last = now;
             // A saved picture is as good as it gets.
-            if (options.Shot == null)
+            if (options.Shot == null && album == null)
                 sharpness.Follow(passed);
 
             input.Feed();
@@ -81,6 +82,8 @@ sealed class GameWindow : IDisposable
                     return 0;
                 world.Run(MathF.Max(0, options.After[shots] - age)); // nobody has to see what lies between
             }
+            if (album?.Take() == false)
+                return 0;
             Raylib.EndDrawing();
             drawing.Dispose();
             var frames = times.End_Frame();
@@ -119,8 +122,10 @@ sealed class GameWindow : IDisposable
         if (world.Camera is { } camera)
             camera.Picture = new(width, height);
         world.Blend = blend;
-        using (times.Of("drawing"))
-            renderer.Draw(world, blend, width, height, sharpness.Share);
+        // What nobody sees costs only time.
+        if (album is not { Waits: true })
+            using (times.Of("drawing"))
+                renderer.Draw(world, blend, width, height, sharpness.Share);
         using (times.Of("screens"))
             screens.Draw(width, height);
 

@@ -25,6 +25,8 @@ sealed class Options
           --look X,Y,Z,X,Y,Z the camera stands at the first place and looks at the second
           --sheet ANIMAL     an animal many times: wolf stands, wolf@6 runs at 6 m/s, wolf:Howl shows that state, wolf/1 has its second coat
           --stage FILE       a picture of several animals; how such a text is written stands at Picture_Stage
+          --album FOLDER     a picture of every screen and window, in both languages and two sizes
+          --only WORDS       of the album only what begins so, as in user,guild
           --frames N         draw that many pictures, tell how long they took and quit
           --tell             write which buttons can be clicked, and where, whenever that changes
           --headless         no window: the world lives on its own until the program is ended
@@ -42,6 +44,8 @@ sealed class Options
     public (Vector3 From, Vector3 At)? Look { get; private set; }
     public string? Sheet { get; private set; }
     public string? Stage { get; private set; }
+    public string? Album { get; private set; }
+    public string Only { get; private set; } = "";
     public int? Frames { get; private set; }
     public bool Tells { get; private set; }
     public bool WantsHelp { get; private set; }
@@ -107,6 +111,8 @@ sealed class Options
                 var places = Numbers(name, value, 6, -10000, 10000);
                 Look = (new(places[0], places[1], places[2]), new(places[3], places[4], places[5]));
                 break;
+            case "--album": (Album, Scenario) = (value, Travel.Terms); break;
+            case "--only": Only = value; break;
             case "--sheet": (Sheet, Scenario) = (value, nameof(Creature_Sheet)); break;
             case "--stage": (Stage, Scenario) = (value, nameof(Picture_Stage)); break;
             default: throw new FormatException($"There is no option {name}. See --help.");

@@ -32,14 +32,15 @@ try
     // Each program has its own chance; pictures show the same each time.
     using var world = new World(content, options.Shot == null ? (ulong)Stopwatch.GetTimestamp() : 1)
     {
-        StopsAtFaults = false, HeldHour = options.Hour, Log = log, Preferences = new(UserData.Preferences(options.Profile), log),
+        StopsAtFaults = false, HeldHour = options.Hour, Log = log, Preferences = options.Album == null ? new(UserData.Preferences(options.Profile), log) : new(),
         Cache = UserData.Cache, Language = options.Language ?? SystemLanguage.Find(),
     };
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
     Warnings.Of(world);
     // Who goes straight to a place has no character to show to others, and is alone there.
-    if (scene is not IPlace)
+    using var album = options.Album is { } folder ? new AlbumPrinter(world, folder, options.Only, options.Language) : null;
+    if (album == null && scene is not IPlace)
         LocalServer.Reach(world, options);
     Workshop.Add_To(world, creatures);
     if (options.Tells)
@@ -49,7 +50,7 @@ try
     if (options.IsHeadless)
         Headless.Run(world);
     else
-        using (var window = new GameWindow(world, options))
+        using (var window = new GameWindow(world, options, album))
             code = window.Run();
     world.Application.Finish().GetAwaiter().GetResult();
     return code;

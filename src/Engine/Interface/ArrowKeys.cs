@@ -9,6 +9,10 @@ public sealed class ArrowKeys : Component
     /// <summary>Where the first arrow leads. None takes the first control there is.</summary>
     public Element? First { get; set; }
 
+    /// <summary>Where the player was in it, and where that stood.</summary>
+    internal Element? Last { get; set; }
+    internal Area LastArea { get; set; }
+
     internal Element Piece { get; private set; } = null!;
 
     protected override void Wake()

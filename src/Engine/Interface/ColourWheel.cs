@@ -4,7 +4,7 @@ namespace Pawstead.Engine;
 public sealed class ColourWheel : Element
 {
     const int Points = 256, SquarePoints = 64;
-    const float RingWidth = .18f;
+    const float RingWidth = .18f, RingSteps = 36, SquareSteps = 20;
 
     static readonly Picture ring = Draw(Points, static at =>
     {
@@ -15,7 +15,7 @@ public sealed class ColourWheel : Element
 
     Picture square = Draw(SquarePoints, static at => Colour.OfHue(0, at.X, 1 - at.Y));
     float hue, strength, brightness = 1;
-    bool onRing;
+    bool onRing, inSquare;
 
     /// <summary>The player chose. A colour set by code is not told.</summary>
     public Action<Colour>? Changed { get; set; }
@@ -44,7 +44,10 @@ public sealed class ColourWheel : Element
     {
         // A key that presses it says no place.
         if (IsFocused)
+        {
+            inSquare ^= what == InputEvent.Click;
             return;
+        }
         var away = World.Input.Pointer - Area.Centre;
         if (what == InputEvent.Down)
             onRing = away.Length() > Side * (1 - RingWidth) / 2;
@@ -60,9 +63,15 @@ public sealed class ColourWheel : Element
         Changed?.Invoke(Colour);
     }
 
-    protected internal override bool Steer(int step)
+    /// <summary>The arrows turn the ring. When Enter has led them into the square, they move there until the next Enter.</summary>
+    protected internal override bool Steer(Vector2 way)
     {
-        TurnTo((hue + step / 36f + 1) % 1);
+        if (inSquare)
+            (strength, brightness) = (Math.Clamp(strength + way.X / SquareSteps, 0, 1), Math.Clamp(brightness - way.Y / SquareSteps, 0, 1));
+        else if (way.X == 0)
+            return false;
+        else
+            TurnTo((hue + way.X / RingSteps + 1) % 1);
         Changed?.Invoke(Colour);
         return true;
     }
@@ -72,12 +81,16 @@ public sealed class ColourWheel : Element
         overlay.Picture(ring, Area.Around(Area.Centre, Side, Side));
         overlay.Picture(square, Square, radius: 4);
         var (sin, cos) = MathF.SinCos(hue * MathF.Tau);
-        PaintMark(overlay, Area.Centre + new Vector2(sin, -cos) * Side * (1 - RingWidth / 2) / 2, Colour.OfHue(hue, 1, 1));
-        PaintMark(overlay, Square.Corner + new Vector2(strength, 1 - brightness) * Square.Size, Colour);
+        PaintMark(overlay, Area.Centre + new Vector2(sin, -cos) * Side * (1 - RingWidth / 2) / 2, Colour.OfHue(hue, 1, 1), IsFocused && !inSquare);
+        PaintMark(overlay, Square.Corner + new Vector2(strength, 1 - brightness) * Square.Size, Colour, IsFocused && inSquare);
     }
 
-    static void PaintMark(Overlay overlay, Vector2 at, Colour colour) =>
-        overlay.Box(Area.Around(at, 18, 18), new(colour, colour, 9, Colour.White, 2.5f, 4));
+    /// <summary>The one that the arrows move is larger.</summary>
+    static void PaintMark(Overlay overlay, Vector2 at, Colour colour, bool moves)
+    {
+        var size = moves ? 26 : 18;
+        overlay.Box(Area.Around(at, size, size), new(colour, colour, size / 2, Colour.White, moves ? 4 : 2.5f, 4));
+    }
 
     void TurnTo(float wanted)
     {

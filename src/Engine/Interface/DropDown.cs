@@ -91,6 +91,8 @@ public sealed class DropDown : Element
         return options;
     }
 
+    internal Element Chosen => Row(index);
+
     Button Row(int option) => List.Object.Children[0].Children[option].Need<Button>();
 
     void Choose(int choice)

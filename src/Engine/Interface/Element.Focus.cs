@@ -29,11 +29,13 @@ public abstract partial class Element
     /// <summary>True for what the arrow keys can reach.</summary>
     protected virtual bool TakesFocus => TakesPress;
 
+    protected bool HoldsControls => below.Exists(static piece => piece.TakesPress || piece.HoldsControls);
+
     /// <summary>How round the edge is that shows the focus, and how far it stands off.</summary>
     protected virtual (float Radius, float Off) FocusEdge => (10, 3);
 
-    /// <summary>Uses an arrow to the left or right for itself. False leaves it for the way to the next control.</summary>
-    protected internal virtual bool Steer(int step) => false;
+    /// <summary>Uses an arrow for itself. False leaves it for the way to the next control.</summary>
+    protected internal virtual bool Steer(Vector2 way) => false;
 
     /// <summary>Lists all that the arrows can reach from a piece. What has scrolled away counts only for those in the same list.</summary>
     internal void Reach(List<Element> found, Element? from, Area seen)

@@ -34,7 +34,7 @@ public abstract partial class Element : Component
     public Action? EndDrag { get; set; }
 
     /// <summary>Where it lies on the screen.</summary>
-    public Area Area { get; private set; }
+    public Area Area { get; private protected set; }
 
     /// <summary>The piece around this one.</summary>
     public Element? Above { get; private set; }
@@ -61,6 +61,9 @@ public abstract partial class Element : Component
 
     protected internal virtual bool TakesPress => Down != null || Up != null || Click != null;
     protected internal virtual bool TakesDrag => BeginDrag != null || Drag != null || EndDrag != null;
+
+    /// <summary>Where the pointer finds it.</summary>
+    private protected virtual Area Grasp => Area;
 
     /// <summary>True for what shows that it answers nobody. The pieces below it decide for themselves.</summary>
     protected virtual bool GreysOut => false;
@@ -156,7 +159,7 @@ public abstract partial class Element : Component
     {
         if (!BlocksPointer || Alpha <= 0 || panel is { IsOpen: false })
             return null;
-        var inside = Area.Contains(point);
+        var inside = Grasp.Contains(point);
         if (Clips && !inside)
             return null;
         for (var i = below.Count - 1; i >= 0; i--)

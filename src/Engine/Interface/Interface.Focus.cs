@@ -8,6 +8,7 @@ public sealed partial class Interface
 
     readonly List<ArrowKeys> windows = [];
     readonly List<Element> reach = [];
+    bool byKeys;
 
     /// <summary>What the next Enter presses. None until the player takes to the keys, and again when he takes the mouse.</summary>
     public Element? Focused { get; set; }
@@ -31,11 +32,14 @@ public sealed partial class Interface
 
     void FollowArrows(Input input)
     {
+        // While the server is awaited nothing answers, and everybody stays where he is.
+        if (IsWaiting)
+            return;
         var window = Window;
         input.ArrowsTaken = window != null;
-        var takesMouse = input.Movement != default || input.Wheel != 0 || input.Pressed(MouseButton.Left);
-        if (takesMouse || Focused != null && (!Answers(Focused) || window == null || !IsAround(window, Focused) && Focused != open))
-            Focused = null;
+        if (input.Movement != default || input.Wheel != 0 || input.Pressed(MouseButton.Left))
+            byKeys = false;
+        KeepFocus(window);
         if (window == null)
             return;
         foreach (var stroke in input.Strokes)
@@ -49,16 +53,86 @@ public sealed partial class Interface
                 _ => default,
             };
             // To the sides a line moves its own caret.
-            if (way == default || Writing != null && way.Y == 0)
+            if (stroke.Key != Key.Tab && (way == default || Writing != null && way.Y == 0))
                 continue;
+            byKeys = true;
+            var wrote = Writing != null;
             if (Writing != null)
             {
                 Focused = Writing;
                 Write(null);
             }
-            if (way.X == 0 || Focused?.Steer((int)way.X) != true)
+            if (stroke.Key == Key.Tab)
+                Focus(InOrder(window, stroke.Shift ? -1 : 1));
+            else if (Focused?.Steer(way) != true)
                 Focus(Next(window, way));
+            if (wrote && stroke.Key == Key.Tab)
+                (Focused as TextInput)?.Focus();
         }
+    }
+
+    /// <summary>Whatever opens, closes or is laid out anew: who plays by keys always sees where he is, and comes back to where he was.</summary>
+    void KeepFocus(Element? window)
+    {
+        if (!byKeys || window == null)
+        {
+            Focused = null;
+            return;
+        }
+        if (Writing != null && IsAround(window, Writing))
+            Focused = Writing;
+        if (TopWindow is not { } keys)
+            return;
+        if (Focused == null || !Answers(Focused) || !IsAround(window, Focused))
+            Focus(Return(window, keys));
+        if (Focused != null)
+            (keys.Last, keys.LastArea) = (Focused, Focused.Area);
+    }
+
+    /// <summary>Where one was in that window. When that has gone, to what has come into its place.</summary>
+    Element? Return(Element window, ArrowKeys keys)
+    {
+        if (keys.Last is { Object.IsGone: false } last && Answers(last) && IsAround(window, last))
+            return last;
+        reach.Clear();
+        window.Reach(reach, null, Area.Everywhere);
+        if (keys.Last == null)
+            return First(window, keys);
+        var (best, least) = (default(Element), float.MaxValue);
+        foreach (var one in reach)
+            if (Vector2.DistanceSquared(one.Area.Centre, keys.LastArea.Centre) is var far && far < least)
+                (best, least) = (one, far);
+        return best;
+    }
+
+    /// <summary>Of those in reach. A question begins with its usual answer.</summary>
+    Element? First(Element window, ArrowKeys? keys) => keys?.First is { } first && reach.Contains(first) ? first
+        : window.Find(Key.Enter) is { } usual && reach.Contains(usual) ? usual : reach.Count > 0 ? reach[0] : null;
+
+    /// <summary>The next as one reads them. Of a list it takes one row, and goes on behind it.</summary>
+    Element? InOrder(Element window, int step)
+    {
+        reach.Clear();
+        window.Reach(reach, null, Area.Everywhere);
+        var from = Focused == null ? -1 : reach.IndexOf(Focused);
+        if (from < 0)
+            return First(window, TopWindow);
+        var list = ListAround(Focused!);
+        for (var i = 1; i < reach.Count; i++)
+        {
+            var one = reach[(from + step * i + reach.Count * reach.Count) % reach.Count];
+            if (list == null || ListAround(one) != list)
+                return one;
+        }
+        return Focused;
+    }
+
+    static ScrollList? ListAround(Element piece)
+    {
+        for (var at = piece.Above; at != null; at = at.Above)
+            if (at is ScrollList list)
+                return list;
+        return null;
     }
 
     void Focus(Element? next)
@@ -75,7 +149,7 @@ public sealed partial class Interface
         reach.Clear();
         window.Reach(reach, Focused, Area.Everywhere);
         if (Focused == null || !IsAround(window, Focused))
-            return TopWindow?.First is { } first && reach.Contains(first) ? first : reach.Count > 0 ? reach[0] : null;
+            return First(window, TopWindow);
         var (best, least) = (Focused, float.MaxValue);
         foreach (var one in reach)
         {

@@ -3,7 +3,12 @@ namespace Pawstead.Engine;
 /// <summary>The words that explain what the player rests on.</summary>
 public sealed partial class Interface
 {
-    const float TipSeconds = .35f, TipHeight = 30, TipAway = 7;
+    const float TipSeconds = .35f, TipAway = 7, WidestTip = 380;
+
+    static readonly Vector2 tipMargin = new(11, 6);
+
+    readonly TextLayout tip = new();
+    string tipText = "";
 
     Element? restsOn;
     float restsSince;
@@ -15,15 +20,21 @@ public sealed partial class Interface
             on = on.Above;
         if (on != restsOn)
             (restsOn, restsSince) = (on, world.Time);
-        if (on == null || on != Focused && world.Time - restsSince < TipSeconds)
+        if (on == null)
             return;
-        var area = Free(on.Area, overlay.Typeface.Measure(on.Tip, Theme.SmallSize) + 22);
+        if (tipText != on.Tip)
+            tip.Break(tipText = on.Tip, overlay.Typeface, WidestTip / Theme.SmallSize, marked: false, bold: false);
+        // Keys have their tips at once, but long ones would flicker over a list.
+        if ((on != Focused || tip.Lines > 1) && world.Time - restsSince < TipSeconds)
+            return;
+        var area = Free(on.Area, tip.Size * Theme.SmallSize + 2 * tipMargin);
         overlay.Box(area, Theme.Tip);
-        overlay.Text(on.Tip, area, Theme.Small(Theme.Ink), Align.Centre);
+        foreach (var run in tip.Runs)
+            overlay.Text(tipText.AsSpan(run.Start, run.Length), area.Corner + tipMargin + run.At * Theme.SmallSize, Theme.Small(Theme.Ink));
     }
 
     /// <summary>Above it, below it or beside it: the first place where the words cover no other control.</summary>
-    Area Free(Area of, float width)
+    Area Free(Area of, Vector2 size)
     {
         reach.Clear();
         if (Window is { } window)
@@ -32,14 +43,14 @@ public sealed partial class Interface
             foreach (var canvas in canvases)
                 if (canvas.IsShown)
                     canvas.Reach(reach, null, Area.Everywhere);
-        var (across, down) = ((of.Width + width) / 2 + TipAway, (of.Height + TipHeight) / 2 + TipAway);
+        var (across, down) = ((of.Width + size.X) / 2 + TipAway, (of.Height + size.Y) / 2 + TipAway);
         foreach (var way in (ReadOnlySpan<Vector2>)[new(0, -down), new(0, down), new(-across, 0), new(across, 0)])
         {
-            var place = Area.Around(of.Centre + way, width, TipHeight);
+            var place = Area.Around(of.Centre + way, size.X, size.Y);
             if (world.Screen.Area.Holds(place) && !reach.Exists(one => one.Area.Meets(place) && !one.Area.Contains(of.Centre)))
                 return place;
         }
-        var above = Area.Around(of.Centre - new Vector2(0, down), width, TipHeight);
-        return above with { X = Math.Clamp(above.X, 6, MathF.Max(world.Screen.Width - width - 6, 6)), Y = MathF.Max(above.Y, 6) };
+        var above = Area.Around(of.Centre - new Vector2(0, down), size.X, size.Y);
+        return above with { X = Math.Clamp(above.X, 6, MathF.Max(world.Screen.Width - size.X - 6, 6)), Y = MathF.Max(above.Y, 6) };
     }
 }

@@ -71,8 +71,8 @@ public sealed partial class Interface(World world)
     internal void Open(DropDown? control)
     {
         // Whoever chose by keys goes on from there.
-        if (control == null && Focused != null)
-            Focused = open;
+        if (Focused != null)
+            Focused = control?.Chosen ?? open;
         open = control;
     }
 
@@ -88,6 +88,8 @@ public sealed partial class Interface(World world)
             open = null;
         open?.PlaceList();
     }
+
+    bool IsWaiting => waiting.Exists(static overlay => overlay.Object.IsActive);
 
     bool Answers(Element element)
     {

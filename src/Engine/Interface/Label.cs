@@ -3,6 +3,9 @@ namespace Pawstead.Engine;
 /// <summary>Words on a screen.</summary>
 public sealed class Label : Element
 {
+    // A name may get a little smaller before it is cut.
+    const float LeastShare = .8f, LeastSize = 12;
+
     readonly TextLayout layout = new();
     (string Text, float Size, bool Bold, bool Marked, Typeface? Typeface) laidOut;
     float brokenAt;
@@ -32,23 +35,30 @@ public sealed class Label : Element
     protected override void Paint(Overlay overlay)
     {
         BreakInto(OneLine ? float.MaxValue : Area.Width);
-        var top = Area.Centre.Y - layout.Size.Y * Size / 2;
+        var size = OneLine ? FittingSize() : Size;
+        var top = Area.Centre.Y - layout.Size.Y * size / 2;
         var colour = IsInteractive ? Colour : Colour.Faded(.5f);
-        var cut = OneLine && layout.Size.X * Size > Area.Width + 1;
+        var cut = OneLine && layout.Size.X * size > Area.Width + 1;
         foreach (var run in layout.Runs)
         {
-            var left = cut ? 0 : (Area.Width - layout.WidthOf((int)MathF.Round(run.At.Y / Typeface.Line)) * Size) * (int)Align / 2;
-            var at = new Vector2(Area.X + left, top) + run.At * Size;
+            var left = cut ? 0 : (Area.Width - layout.WidthOf((int)MathF.Round(run.At.Y / Typeface.Line)) * size) * (int)Align / 2;
+            var at = new Vector2(Area.X + left, top) + run.At * size;
             // A chat keeps hundreds of lines of which a few show.
-            if (at.Y > overlay.Clip.Bottom || at.Y + Size * Typeface.Line < overlay.Clip.Y)
+            if (at.Y > overlay.Clip.Bottom || at.Y + size * Typeface.Line < overlay.Clip.Y)
                 continue;
-            var lettering = new Lettering(Size, (Lightens ? run.Colour?.Lightened() : run.Colour) ?? colour, run.Bold, Shaded);
+            var lettering = new Lettering(size, (Lightens ? run.Colour?.Lightened() : run.Colour) ?? colour, run.Bold, Shaded);
             var letters = Text.AsSpan(run.Start, run.Length);
             if (!cut)
                 overlay.Text(letters, at, lettering);
             else if (!overlay.ShortText(letters, at, lettering, Area.Right))
                 return;
         }
+    }
+
+    float FittingSize()
+    {
+        var fitting = Area.Width / MathF.Max(layout.Size.X, .01f);
+        return fitting >= Size || fitting < MathF.Max(Size * LeastShare, LeastSize) ? Size : fitting;
     }
 
     void BreakInto(float width)

@@ -41,6 +41,9 @@ public sealed partial class ScrollList
     void ArrangeRows()
     {
         content = MathF.Max(count * RowStep - Gap, 0);
+        // No row is cut while the list rests.
+        if (content > Area.Height && Area.Height > RowStep)
+            Area = Area with { Height = MathF.Floor((Area.Height + Gap) / RowStep) * RowStep - Gap };
         Scroll = Math.Clamp(Scroll, 0, Most);
         var (wanted, changed) = (Math.Min(count, (int)(Area.Height / RowStep) + Spare), false);
         for (; lines.Count < wanted; changed = true)

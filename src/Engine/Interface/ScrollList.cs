@@ -33,6 +33,19 @@ public sealed partial class ScrollList : Element
         }
     }
 
+    // Where there is nothing to press, the arrows move the text itself.
+    protected override bool TakesFocus => build == null && Most > 0 && !HoldsControls;
+
+    protected internal override bool Steer(Vector2 way)
+    {
+        var before = Scroll;
+        Scroll = Math.Clamp(Scroll + way.Y * WheelStep, 0, Most);
+        return Scroll != before;
+    }
+
+    // The bar of equal rows stands beside them.
+    private protected override Area Grasp => build != null && Most > 0 ? Area with { Width = Area.Width + 3 * Bar } : Area;
+
     /// <summary>A list takes the room that it gets.</summary>
     protected override Vector2 Measure(float width) => new(width, 0);
 
@@ -53,11 +66,13 @@ public sealed partial class ScrollList : Element
     {
         var input = World.Input;
         if (what == InputEvent.Wheel)
-            Scroll -= input.Wheel * WheelStep;
+            Scroll -= input.Wheel * (build != null ? RowStep : WheelStep);
         else if (what == InputEvent.BeginDrag)
-            pullsBar = input.Pointer.X > Area.Right - Bar - 8;
+            pullsBar = input.Pointer.X > Area.Right - (build != null ? 0 : Bar + 8);
         else if (what == InputEvent.Drag)
             Scroll += pullsBar ? input.Movement.Y * content / Area.Height : -input.Movement.Y;
+        else if (what == InputEvent.EndDrag && build != null)
+            Scroll = MathF.Round(Scroll / RowStep) * RowStep;
         Scroll = Math.Clamp(Scroll, 0, Most);
     }
 

@@ -69,9 +69,11 @@ public sealed class Slider : Element
             Move(least + (most - least) * (World.Input.Pointer.X - Area.X - Knob / 2) / (Area.Width - Knob));
     }
 
-    protected internal override bool Steer(int step)
+    protected internal override bool Steer(Vector2 way)
     {
-        Move(value + step * (WholeNumbers ? MathF.Max(1, (most - least) / KeySteps) : (most - least) / KeySteps));
+        if (way.X == 0)
+            return false;
+        Move(value + way.X * (WholeNumbers ? MathF.Max(1, (most - least) / KeySteps) : (most - least) / KeySteps));
         return true;
     }
 

@@ -56,6 +56,9 @@ public sealed class TextInput : Element
         moved = World.Ticks;
     }
 
+    /// <summary>The next letter replaces what stands there.</summary>
+    public void SelectAll() => line.SelectAll();
+
     protected override Vector2 Measure(float width) => new(width, Theme.FieldHeight);
 
     protected override void React(InputEvent what)

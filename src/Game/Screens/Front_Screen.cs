@@ -41,7 +41,7 @@ public static class Front_Screens
     public static T Add_Screen<T>(this World world) where T : Front_Screen, new()
     {
         world.Make(nameof(SoundManager)).Add<SoundManager>();
-        world.Canvas(nameof(Main_Canvas)).With(out Main_Canvas _).With(out T screen);
+        world.Canvas(nameof(Main_Canvas)).With(out Main_Canvas _).With(out ArrowKeys _).With(out T screen);
         return screen;
     }
 }

@@ -47,9 +47,9 @@ public sealed class Webview_Manager : Popup
     protected override void Wake()
     {
         var window = Lay_Out(Wide, High);
-        window.Surface = Theme.Panel with { Top = Colour.Of(0x1a1f22), Bottom = Colour.Of(0x121618) };
         page = window.List().Aligned(Align.Centre).Named("page");
         page.Gap = 12;
+        Object.Need<ArrowKeys>().First = page;
         close = Object.Need<Panel>().Button(Icon.Cross, OnClick_Close).Quiet().By(Key.Escape, Key.Enter).Tall(52).Named("close");
         // Right above the upper right corner of the page.
         (close.Anchor, close.Pivot, close.Offset) = (new(.5f), Vector2.One, new(Wide / 2, -High / 2));

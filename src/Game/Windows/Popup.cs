@@ -7,6 +7,9 @@ public abstract class Popup : Component
 {
     const float LeavingSeconds = 1;
 
+    // What stands on a window behind it would mix with its own words.
+    static readonly Surface face = Theme.Panel with { Top = Colour.Of(0x1b2124), Bottom = Colour.Of(0x13181a) };
+
     bool answered;
 
     /// <summary>Who gets the answer.</summary>
@@ -27,7 +30,7 @@ public abstract class Popup : Component
         shade.Surface = Theme.Shade;
         shade.Sliding().Play("Standart");
         Object.Add<ArrowKeys>();
-        var window = shade.Panel().Wide(width).At(Side.Centre).Stacked(18, 24);
+        var window = shade.Panel(face).Wide(width).At(Side.Centre).Stacked(18, 24);
         window.LeastHeight = height;
         window.Sliding().Play("Modal Window In");
         return window;

@@ -38,7 +38,9 @@ public sealed class Popup_Notice : Popup
     {
         var window = Lay_Out(460, 240);
         title = window.Title(World.Say(Texts.Notice));
-        content = window.Text().Grow();
+        content = window.Text();
+        content.Lightens = true;
+        window.Space();
         var answers = window.Row().Aligned(Align.Right);
         no = answers.Button(World.Say(Texts.No), OnNo).Wide(120).By(Key.Escape).Named("no").Object;
         yes = answers.Button(World.Say(Texts.Yes), OnYes).Main().Wide(120).By(Key.Enter).Named("yes");

@@ -75,7 +75,7 @@ public sealed class Popup_Pregnancy : Popup
         own_slider = window.Slider("", 0, 0);
         partner_slider = window.Slider("", 0, Most_Points);
         (own_slider.WholeNumbers, partner_slider.OnlyShows) = (true, true);
-        own_slider.Tells = partner_slider.Tells = static points => $"{points:F0}";
+        own_slider.Tells = partner_slider.Tells = static points => $"{points:N0}";
         var last = window.Row();
         point = last.Text().Grow();
         percent = last.Text(colour: Theme.Amber, bold: true);
@@ -92,7 +92,7 @@ public sealed class Popup_Pregnancy : Popup
             return;
         }
         partner_slider.Value = own.partner_offer;
-        point.Text = $"point {World.Record.USER_POINT ?? 0}";
+        point.Text = $"point {World.Record.USER_POINT ?? 0:N0}";
         percent.Text = $"{Percent}%";
         if (exchange.Due(dt) && told != own_slider.Value)
             partner.Tell_Partner(nameof(Player_Wolf.Net_Pregnancy_Set_Slide), told = own_slider.Value);

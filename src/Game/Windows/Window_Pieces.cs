@@ -147,6 +147,10 @@ public static class Window_Pieces
         void Show(Picture? picture) => (mark.Picture, mark.Alpha, banner.Alpha) = (picture, picture == null ? 0 : 1, picture == null ? 1 : 0);
     }
 
+    /// <summary>Lets a master say whether his guild takes everybody. On, it is closed.</summary>
+    public static Toggle Closing_Switch(this Element above, Action? changed = null) =>
+        above.Toggle("", _ => changed?.Invoke()).Named("closed").With(out Closing_Words _);
+
     /// <summary>In place of a list in which there is nothing: what is missing, how it comes, and where.</summary>
     public static Group Empty(this Element above, Icon sign, Text title, Text how, Text? action = null, Action? click = null)
     {
@@ -173,5 +177,15 @@ sealed class Balance : Component
             return;
         shown = World.Record.USER_POINT;
         Object.Need<Label>().Text = shown is { } points ? $"{points:N0}" : "—";
+    }
+}
+
+/// <summary>Says beside the switch what it stands for now, whoever turned it.</summary>
+sealed class Closing_Words : Component
+{
+    protected override void Step(float dt)
+    {
+        var toggle = Object.Need<Toggle>();
+        toggle.Text = World.Say(toggle.On ? Texts.IsClosed : Texts.IsOpen);
     }
 }

@@ -131,6 +131,15 @@ public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<Serve
             Run(.3f);
         }
         Until(() => worlds.TrueForAll(static world => GameManager.In(world).carcass.Count == 1));
+
+        // Ash wants all of it, and Birch has to go.
+        Click(ash, "Members");
+        Click(ash, "Button deport");
+        Click(ash, "yes");
+        Until(() => birch.Find<Popup_Notice>()?.content.Text == Texts.SentAway.English);
+        Click(birch, "yes");
+        Until(() => birch.Scene?.Name == Travel.Selection && birch.Record.USER_GUILD == "");
+        Assert.Equal("Howlers", ash.Record.USER_GUILD);
     }
 
     [Theory]

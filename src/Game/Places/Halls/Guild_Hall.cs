@@ -29,6 +29,7 @@ public abstract class Guild_Hall(Country country, uint seed) : Shared_Map
         (banner.Position, banner.Yaw) = (world.Land.Grounded(new(0, 0, WallAway - 1.6f)), 180);
         banner.Add<Prop>();
         banner.Add<Guild_Banner>().cloth = country.Cloth;
+        world.Make(nameof(Membership)).Add<Membership>();
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             var at = Angles.Out(side * 14, WallAway - 5);

@@ -33,7 +33,7 @@ public sealed class GameOver : Component
         main_canvas?.Active = false;
         watching = Object.Add<CameraTargetChange>();
 
-        var screen = Object.Add<Canvas>();
+        var screen = Object.Add<Canvas>().With(out ArrowKeys _);
         var dark = Colour.Of(0x06080a, .82f);
         foreach (var (side, top, bottom) in new[] { (Side.Top, dark, dark.Faded(0)), (Side.Bottom, dark.Faded(0), dark) })
         {

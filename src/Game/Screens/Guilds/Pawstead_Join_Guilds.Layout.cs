@@ -24,7 +24,6 @@ public sealed partial class Pawstead_Join_Guilds
     void Lay_Out(Canvas canvas)
     {
         var page = canvas.Column(16).Sized(MathF.Min(1120, Screen.LeastWidth - 48), 640).At(Side.Centre);
-        page.Object.Add<ArrowKeys>();
         var top = page.Row(10).Tall(48);
         top.Button(Icon.Back, OnClick_Close).By(Key.Escape).Sized(44, 44).Named("back").Tip = World.Say(Texts.BackToCamp);
         top.Text(World.Say(Texts.JoinOrFound), bold: true).OverWorld(30);
@@ -79,6 +78,7 @@ public sealed partial class Pawstead_Join_Guilds
             var guild = list[i];
             mark(guild.name, guild.mark_count);
             (name.Text, level.Text, introduce.Text) = (guild.name, $"Lv.{guild.level}", guild.introduce);
+            row.Tip = guild.introduce;
             (master.Text, count.Text) = (guild.master, $"{guild.count}/{DB_GuildInfo.Seats}");
             var isApplication = list == guild_registration;
             (locked.Object.Active, agit.Object.Active) = (guild.join_lock && !isApplication, guild.agit);
@@ -101,7 +101,7 @@ public sealed partial class Pawstead_Join_Guilds
         guild_name.Limit = Longest_Name;
         line.Button(Icon.Check, OnClick_Check_Duplicates).Sized(40, 40).Named("check").Tip = World.Say(Texts.IsNameFree);
         right.Caption(World.Say(Texts.GuildNameRule));
-        closed = right.Toggle(World.Say(Texts.OpenOrClosed)).Named("closed");
+        closed = right.Closing_Switch();
         right.Space();
         var price = right.Row(6);
         price.Caption(World.Say(Texts.Price)).Grow();

@@ -47,6 +47,7 @@ public sealed class ColorPicker_Manager : Popup
         var window = Lay_Out(420, 420).Aligned(Align.Centre);
         window.Heading(World.Say(Texts.ChooseColour), () => Close());
         hsvpicker = window.Piece<ColourWheel>().Sized(250, 250);
+        hsvpicker.Tip = World.Say(Texts.KeysOfColour);
         sample = window.Text(bold: true).Aligned(Align.Centre);
         hsvpicker.Colour = sample.Colour = Theme.Amber;
         hsvpicker.Changed = colour => sample.Colour = colour;

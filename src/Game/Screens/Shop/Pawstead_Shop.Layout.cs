@@ -16,7 +16,6 @@ public sealed partial class Pawstead_Shop
     {
         canvas.Panel(new Surface(Colour.Of(0x0b1013, .3f), Colour.Of(0x0b1013, .62f))).Filling();
         var page = canvas.Column(18).Sized(MathF.Min(1120, Screen.LeastWidth - 48), 640).At(Side.Centre);
-        page.Object.Add<ArrowKeys>();
         var top = page.Row(10).Tall(48);
         top.Button(Icon.Back, OnClick_Back).By(Key.Escape).Sized(44, 44).Named("back").Tip = World.Say(Texts.BackToCamp);
         top.Text(World.Say(Texts.Shop), bold: true).OverWorld(30);

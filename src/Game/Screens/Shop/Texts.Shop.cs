@@ -23,6 +23,7 @@ public static partial class Texts
         FireStronger = new("불 효과가 강해졌습니다.", "The Fire Effects has been enhanced."),
         BoosterAdded = new("경험치 부스터가 추가되었습니다.", "A Experience Value Booster is added."),
         ChooseColour = new("색상 선택", "Choose a colour"),
+        KeysOfColour = new("← →로 색을 돌리고, Enter를 누르면 밝기와 선명도를 고릅니다", "← → turn the colour, Enter leads to its light and strength"),
         ColourOfName = new("이름 색상", "Your name"),
         ColourOfChat = new("채팅 색상", "Your words"),
         ColourOfFire = new("불꽃 색상", "Your fire"),

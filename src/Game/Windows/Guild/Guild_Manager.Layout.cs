@@ -42,6 +42,7 @@ public sealed partial class Guild_Manager
         card.Group().Tall(2);
         Fact(Texts.Experience);
         experience = card.Bar(Theme.Amber, 5);
+        experience.Fill = 0;
         card.Group().Tall(2);
         Fact(Texts.Master);
         Fact(Texts.Members);
@@ -97,6 +98,8 @@ public sealed partial class Guild_Manager
 
     void Lay_Out_Applicants(Group page)
     {
+        page.Columns((Texts.PlayerName, 0, Align.Left), (Texts.Applied_On, DateWidth, Align.Left), (Texts.Kills, NumberWidth, Align.Right),
+            (new("", ""), ChoiceWidth, Align.Left));
         nobody = page.Empty(Icon.Letter, Texts.NoApplicants, Texts.HowTheyApply);
         waiting = page.List().Named("applicants").Rows(RowHeight, row =>
         {
@@ -130,7 +133,7 @@ public sealed partial class Guild_Manager
         introduce.EndEdit = OnEndEdit_Guild_Introduce;
         introduce.Limit = notice.Limit = Longest_Text;
         page.Group().Tall(4);
-        closed = page.Toggle(World.Say(Texts.OpenOrClosed), _ => Set_SwitchAnim()).Named("closed");
+        closed = page.Closing_Switch(Set_SwitchAnim);
         page.Group().Tall(4);
         page.Section(Texts.GuildMark);
         var row = page.Row(18);

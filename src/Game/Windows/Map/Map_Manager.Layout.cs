@@ -40,7 +40,7 @@ public sealed partial class Map_Manager
         Lay_Out_Areas();
         Lay_Out_Card();
         Lay_Out_Names(board.Panel(Theme.Tip with { Radius = 14 }).Wide(ListWidth).Filling().At(Side.TopRight).Stacked(8, 12));
-        board.Glass().At(Side.BottomLeft, 12, 12).Stacked(0, 8).Keys(
+        board.Panel(Theme.Tip).At(Side.BottomLeft, 12, 12).Stacked(0, 8).Keys(
             (Window_Pieces.Arrows, Texts.Choose), (Window_Pieces.Enter, Texts.GoThere), (World.Say(Texts.Dragging), Texts.LookAround),
             (Window_Pieces.Escape, Texts.Shut));
         if (Array.Find(pins, static pin => pin.Is_Here) is { } here)

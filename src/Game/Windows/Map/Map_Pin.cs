@@ -9,6 +9,7 @@ sealed class Map_Pin : Element
 
     static readonly Surface
         disc = new(Colour.Of(0x1b2124, .94f), Colour.Of(0x13181a, .96f), 99, Colour.White.Faded(.42f), 1.5f, 9),
+        plate = new(Colour.Of(0x101417, .72f), 9),
         own = Theme.MainButton with { Radius = 99, Edge = Colour.White, EdgeWidth = 1.5f };
 
     public Icon Sign { get; set; }
@@ -33,8 +34,18 @@ sealed class Map_Pin : Element
         overlay.Box(area, (Is_Here ? own : disc) with { EdgeWidth = Is_Chosen ? 2.5f : 1.5f, Edge = Is_Chosen ? Colour.White : disc.Edge });
         overlay.Icon(Sign, area.Shrunk(size * .2f, size * .2f), Is_Here ? Theme.OnAmber : Is_Closed ? Theme.Faint : Theme.Ink);
         if (Is_Closed)
-            overlay.Icon(Icon.Lock, Area.Around(new(area.Right - 2, area.Y + 3), 14, 14), Theme.Ink);
-        var lettering = new Lettering(NameSize, Is_Here ? Colour.Of(0xffd38a) : Colour.White, Bold: true, Shaded: true);
-        overlay.Text(Name, new Vector2(Area.Centre.X, area.Bottom + 2), lettering, Align.Centre);
+        {
+            var corner = new Vector2(area.Right - 2, area.Y + 3);
+            overlay.Box(Area.Around(corner, 18, 18), plate);
+            overlay.Icon(Icon.Lock, Area.Around(corner, 12, 12), Theme.Ink);
+        }
+        // What is chosen has its name on the card beside it.
+        if (Is_Chosen)
+            return;
+        // Snow, sand and woods: nothing but a plate of its own can be read on all of them.
+        var lettering = new Lettering(NameSize, Is_Here ? Colour.Of(0xffd38a) : Colour.White, Bold: true);
+        var name = Area.Around(new(Area.Centre.X, area.Bottom + 11), overlay.Typeface.Measure(Name, NameSize, true) + 12, 18);
+        overlay.Box(name, plate);
+        overlay.Text(Name, name, lettering, Align.Centre);
     }
 }

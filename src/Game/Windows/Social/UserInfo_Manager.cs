@@ -47,6 +47,7 @@ public sealed partial class UserInfo_Manager : Window
         if (Popup_Input.Ask(this, World.Say(Texts.Contribution), World.Say(Texts.AboutContribution), "") is not { } popup)
             return;
         (popup.inputField.DigitsOnly, popup.inputField.Text) = (true, "0");
+        popup.inputField.SelectAll();
     }
 
     public void OnClick_GuildName()
