@@ -32,14 +32,15 @@ try
     // Each program has its own chance; pictures show the same each time.
     using var world = new World(content, options.Shot == null ? (ulong)Stopwatch.GetTimestamp() : 1)
     {
-        StopsAtFaults = false, HeldHour = options.Hour, Log = log, Preferences = options.Album == null ? new(UserData.Preferences(options.Profile), log) : new(),
+        StopsAtFaults = false, HeldHour = options.Hour, Log = log,
+        Preferences = options.Album == null ? new(UserData.Preferences(options.Profile), log) : new(), // an album shows other players
         Cache = UserData.Cache, Language = options.Language ?? SystemLanguage.Find(),
     };
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
     Warnings.Of(world);
-    // Who goes straight to a place has no character to show to others, and is alone there.
     using var album = options.Album is { } folder ? new AlbumPrinter(world, folder, options.Only, options.Language) : null;
+    // Who goes straight to a place has no character to show to others, and is alone there.
     if (album == null && scene is not IPlace)
         LocalServer.Reach(world, options);
     Workshop.Add_To(world, creatures);

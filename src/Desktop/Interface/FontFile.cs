@@ -51,7 +51,8 @@ sealed unsafe class FontFile
 
     LargeLetter Draw(char letter)
     {
-        int code = letter;
+        // Some fonts lack the blank that keeps two words in one line.
+        int code = letter == '\u00a0' ? ' ' : letter;
         GlyphInfo* glyph;
         fixed (byte* first = file)
             glyph = Raylib.LoadFontData(first, file.Length, Size, &code, 1, FontType.Default);

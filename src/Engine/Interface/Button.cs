@@ -56,6 +56,7 @@ public sealed class Button : Element
         ButtonLook.Line or ButtonLook.Quiet => (8, 0),
         _ => (10, 3),
     };
+    protected internal override Area Framed => Look == ButtonLook.Bare ? FirstBelow : Area;
     protected override bool IsSolid => true;
     protected override bool GreysOut => true;
     protected internal override bool TakesPress => true;

@@ -34,6 +34,12 @@ public abstract partial class Element
     /// <summary>How round the edge is that shows the focus, and how far it stands off.</summary>
     protected virtual (float Radius, float Off) FocusEdge => (10, 3);
 
+    /// <summary>What that edge goes around.</summary>
+    protected internal virtual Area Framed => Area;
+
+    /// <summary>What shows of something that shows nothing itself.</summary>
+    private protected Area FirstBelow => below.Count > 0 ? below[0].Area : Area;
+
     /// <summary>Uses an arrow for itself. False leaves it for the way to the next control.</summary>
     protected internal virtual bool Steer(Vector2 way) => false;
 
@@ -56,6 +62,6 @@ public abstract partial class Element
     void PaintFocus(Overlay overlay)
     {
         var (radius, off) = FocusEdge;
-        overlay.Box(Area.Shrunk(-off, -off), Theme.Focus with { Radius = radius + off });
+        overlay.Box(Framed.Shrunk(-off, -off), Theme.Focus with { Radius = radius + off });
     }
 }

@@ -150,13 +150,20 @@ public sealed partial class Interface
         window.Reach(reach, Focused, Area.Everywhere);
         if (Focused == null || !IsAround(window, Focused))
             return First(window, TopWindow);
-        var (best, least) = (Focused, float.MaxValue);
+        return way.Y > 0 && Focused is Toggle { Page: { } page } && Nearest(Focused, way, page) is { } first ? first
+            : Nearest(Focused, way, null) ?? Focused;
+    }
+
+    /// <param name="within">Where it has to be, or none for anywhere.</param>
+    Element? Nearest(Element from, Vector2 way, Element? within)
+    {
+        var (best, least) = (default(Element), float.MaxValue);
         foreach (var one in reach)
         {
-            var ahead = Ahead(Focused, one, way);
-            if (one == Focused || ahead < -Overlap)
+            var ahead = Ahead(from, one, way);
+            if (one == from || ahead < -Overlap || within != null && !IsAround(within, one))
                 continue;
-            var cost = ahead + 2 * Aside(Focused.Area, one.Area, way);
+            var cost = ahead + 2 * Aside(from.Framed, one.Framed, way);
             if (cost < least)
                 (best, least) = (one, cost);
         }
@@ -165,7 +172,7 @@ public sealed partial class Interface
 
     static float Ahead(Element from, Element to, Vector2 way)
     {
-        var (a, b) = (from.Area, to.Area);
+        var (a, b) = (from.Framed, to.Framed);
         // A row opens to the side: its own buttons lie in it, and lead back to it.
         if (way.X != 0 && IsAround(from, to))
             return way.X > 0 ? b.X - a.X : a.Right - b.Right;

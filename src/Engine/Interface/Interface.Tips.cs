@@ -44,7 +44,7 @@ public sealed partial class Interface
                 if (canvas.IsShown)
                     canvas.Reach(reach, null, Area.Everywhere);
         var (across, down) = ((of.Width + size.X) / 2 + TipAway, (of.Height + size.Y) / 2 + TipAway);
-        foreach (var way in (ReadOnlySpan<Vector2>)[new(0, -down), new(0, down), new(-across, 0), new(across, 0)])
+        foreach (var way in (ReadOnlySpan<Vector2>)[new(0, -down), new(0, down), new(across, 0), new(-across, 0)])
         {
             var place = Area.Around(of.Centre + way, size.X, size.Y);
             if (world.Screen.Area.Holds(place) && !reach.Exists(one => one.Area.Meets(place) && !one.Area.Contains(of.Centre)))

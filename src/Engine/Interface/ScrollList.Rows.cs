@@ -11,7 +11,7 @@ public sealed partial class ScrollList
 
     readonly List<Line> lines = [];
     Func<Button, Action<int>>? build;
-    float rowHeight;
+    float leastHeight, rowHeight;
     int count;
 
     float RowStep => rowHeight + Gap;
@@ -22,7 +22,7 @@ public sealed partial class ScrollList
     /// <param name="build">Lays out a row and gives back what writes a thing into it, by its number.</param>
     public ScrollList Rows(float height, Func<Button, Action<int>> build)
     {
-        (rowHeight, this.build) = (height, build);
+        (leastHeight, rowHeight, this.build) = (height, height, build);
         return this;
     }
 
@@ -40,10 +40,10 @@ public sealed partial class ScrollList
 
     void ArrangeRows()
     {
+        // Rows that have to be scrolled grow a little, so that none is cut while the list rests.
+        var (step, room) = (leastHeight + Gap, Area.Height + Gap);
+        rowHeight = count * step > room && room >= step ? room / MathF.Floor(room / step) - Gap : leastHeight;
         content = MathF.Max(count * RowStep - Gap, 0);
-        // No row is cut while the list rests.
-        if (content > Area.Height && Area.Height > RowStep)
-            Area = Area with { Height = MathF.Floor((Area.Height + Gap) / RowStep) * RowStep - Gap };
         Scroll = Math.Clamp(Scroll, 0, Most);
         var (wanted, changed) = (Math.Min(count, (int)(Area.Height / RowStep) + Spare), false);
         for (; lines.Count < wanted; changed = true)

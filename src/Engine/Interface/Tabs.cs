@@ -34,6 +34,7 @@ public sealed class Tabs : Element
             ShowPage();
             Changed?.Invoke(index);
         };
+        tab.Page = page;
         tabs.Add(tab);
         pages.Add(page);
         ShowPage();

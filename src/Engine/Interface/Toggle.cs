@@ -28,6 +28,9 @@ public sealed class Toggle : Element
     /// <summary>Switching it on switches off those beside it, and a click cannot switch it off.</summary>
     public bool Exclusive { get; set; }
 
+    /// <summary>What it opens. The way down leads there, whatever else lies nearer.</summary>
+    internal Element? Page { get; set; }
+
     /// <summary>A dot tells that there is something new behind it.</summary>
     public bool HasNews { get; set; }
 

@@ -93,7 +93,7 @@ public sealed partial class Pawstead_Main : Front_Screen
         // The answer to one account must have come before another one signs in.
         button_login.Object.Active = login == 0;
         button_logout.Object.Active = button_tourchScreen.Object.Active = login != 0 && !key_flag;
-        prompt.Alpha = .75f + .25f * MathF.Sin(World.Time * 2.4f);
+        prompt.Alpha = .85f + .15f * MathF.Sin(World.Time * 2.4f);
         if (!set_camera_target)
             Set_Camera();
     }

@@ -15,6 +15,11 @@ public sealed class Chat : Component, IChatListener, IRoomEvents
     // When the room goes too, there is nothing to ask: the player is on his way to the title.
     const float AsksAfter = 2;
 
+    // A list that is opened again and again does not ask so many friends each time.
+    const float NewsSeconds = 10;
+
+    readonly Dictionary<string, (float Since, ChatEventPulisherArgs? Told)> whereabouts = [];
+
     public Chat_Window window = null!;
 
     /// <summary>A friend has told where he is.</summary>
@@ -59,8 +64,18 @@ public sealed class Chat : Component, IChatListener, IRoomEvents
         chatClient.Publish(channelName[window.selectedChannelIndex], Player_Text.Write(line, colour));
     }
 
-    /// <summary>If that friend is playing, <see cref="Friends"/> tells where.</summary>
-    public void Ask_Where(string friend) => chatClient.Whisper(friend, Where_Are_You);
+    /// <summary>If that friend is playing, <see cref="Friends"/> tells where. What he has just told holds for a moment.</summary>
+    public void Ask_Where(string friend)
+    {
+        if (whereabouts.TryGetValue(friend, out var last) && World.Time - last.Since < NewsSeconds)
+        {
+            if (last.Told != null)
+                Friends?.Invoke(this, last.Told);
+            return;
+        }
+        whereabouts[friend] = (World.Time, null);
+        chatClient.Whisper(friend, Where_Are_You);
+    }
 
     public void OnClick_Mute(bool flag) => Saved.USER_VOICE_MUTE = flag;
 
@@ -110,7 +125,13 @@ public sealed class Chat : Component, IChatListener, IRoomEvents
         if (code == Where_Are_You)
             chatClient.Whisper(sender, I_Am_Here + string.Join(Replies.Separator, Whereabouts()));
         else if (code == I_Am_Here && said.Split(Replies.Separator) is { Length: >= Facts } facts)
-            Friends?.Invoke(this, new(facts[..Facts]));
+        {
+            var told = new ChatEventPulisherArgs(facts[..Facts]);
+            // Only of those who were asked: others could fill it.
+            if (whereabouts.ContainsKey(sender))
+                whereabouts[sender] = (World.Time, told);
+            Friends?.Invoke(this, told);
+        }
     }
 
     /// <summary>As <see cref="ChatEventPulisherArgs"/> has them.</summary>

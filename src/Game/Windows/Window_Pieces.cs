@@ -51,7 +51,8 @@ public static class Window_Pieces
     /// <summary>The name of a group, or of a column of a list.</summary>
     public static Label Section(this Element above, Text text)
     {
-        var label = above.Text(above.World.Say(text).ToUpperInvariant(), Theme.Faint, bold: true);
+        var (world, words) = (above.World, above.World.Say(text));
+        var label = above.Text(world.Language == Language.Korean ? words : words.ToUpperInvariant(), Theme.Faint, bold: true);
         label.Size = KeyLineSize;
         return label;
     }

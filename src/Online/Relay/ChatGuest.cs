@@ -7,9 +7,8 @@ sealed class ChatGuest(Relay relay, Guest guest, string name) : Visit(relay, gue
     const int MostChannels = 50;
     const int MostFriends = 1000;
 
-    // Nobody reads faster, and only a program writes more. Fifty friends may be asked at once where they are, and again when
-    // their list is opened anew.
-    readonly Limit lines = new(20, seconds: 10), whispers = new(400, seconds: 10);
+    // Nobody reads faster, and only a program writes more. Each friend may be asked at once where he is.
+    readonly Limit lines = new(20, seconds: 10), whispers = new(100, seconds: 10);
 
     readonly string name = name;
     readonly HashSet<string> channels = [];

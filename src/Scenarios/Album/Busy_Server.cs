@@ -25,18 +25,19 @@ public static class Busy_Server
 
     public static string Account_Of(string name) => $"account of {name}";
 
-    /// <summary>Even numbers are male.</summary>
+    /// <summary>0 is male.</summary>
     public static int Gender_Of(string name) => name == Player ? 1 : name == Partner ? 0 : name.Length % 2;
 
     public static async Task Fill(AccountConnection server)
     {
         foreach (var (i, name) in Names.Prepend(Newcomer).Prepend(Player).Index())
         {
-            await Ask(InitMembership, Account_Of(name), "today", "");
             await Create(name, Account_Of(name), i < Names.Count + 2 - Strangers ? 1 : i % 2 * 2, i);
             await Ask(SetUserInfoAll, name, name == Newcomer ? 1 : 1 + i * 37 % 90, name == Newcomer ? 0 : i * 7919 % 10000, 0, 500, 0);
         }
         await Ask(SetUserInfoAll, Player, 87, 12345, 0, 1234567, 2500000);
+        await Ask(SetCondition, Newcomer, 100, 0, 0, 0, 100, 0);
+        await Ask(SetCondition, Player, 64, 25, 12, 71, 88, 8);
         await Ask(SetStatAll, Player, 12, 7, 99, 3, 0, 25);
         await Ask(SetNameColor, Player, "#FFD38A");
         foreach (var (i, name) in new[] { "Birch", "LonelyNightsong1" }.Index())
@@ -67,7 +68,7 @@ public static class Busy_Server
         async Task Ask(AccountRequest request, params object[] values)
         {
             var answer = $"{await server.Ask(request, values)}";
-            if (answer.StartsWith("Err", StringComparison.Ordinal) || request == JoinGuild && answer is not ("30200" or "30202"))
+            if (answer.StartsWith("Err", StringComparison.Ordinal) || request == JoinGuild && answer is not ("30200" or "30202" or "30206"))
                 throw new InvalidOperationException($"{request.PathOf(0)} {string.Join(", ", values)}: {answer}");
         }
     }

@@ -14,7 +14,7 @@ public static partial class Texts
         ByApplication = new("비공개", "by application"),
         GuildNotice = new("공지", "Notice"),
         AboutUs = new("소개", "About us"),
-        GuildMark = new("(옵션) 길드마크(32x32)", "Guild mark (32x32)"),
+        GuildMark = new("(옵션) 길드마크(32x32)", "Guild mark (32 × 32)"),
         HowToMark = new(
             "사진을 선택하거나 게임 창으로 끌어다 놓으세요. 길드의 모든 늑대가 이 마크를 달게 됩니다.",
             "Choose a picture, or drop one on the window of the game. All wolves of the guild will bear it."),
