@@ -9,6 +9,7 @@ sealed partial class Played_Wolf
     // Degrees for a unit of the mouse's way.
     const float Sensitivity = .25f;
 
+    readonly PathSearch path = new();
     Vector3 stuck_at;
     float aim_error, aims_until, heading, looks_again, press_until, press_again, stuck_since, feels_until, feels_aside;
     bool drags, bites, sprints;
@@ -35,7 +36,7 @@ sealed partial class Played_Wolf
             if (Now >= looks_again)
             {
                 looks_again = Now + skill.Glance * dice.Real(.6f, 1.4f);
-                heading = moves && distance > 4 ? Round_Obstacles(Angles.Yaw_Of(way), MathF.Min(distance, 7)) : Angles.Yaw_Of(way);
+                heading = moves && distance > 4 ? Round_Obstacles(Way_Up() ?? Angles.Yaw_Of(way), MathF.Min(distance, 7)) : Angles.Yaw_Of(way);
             }
             var turn = Angles.Wrap(heading + aim_error + (Now < feels_until ? feels_aside : 0) - (world.Camera?.Object.Yaw ?? 0));
             var most = skill.Mouse * World.StepSeconds;
@@ -102,6 +103,22 @@ sealed partial class Played_Wolf
     {
         if (world.Input.Held(key) != down)
             world.Input.Set(key, down);
+    }
+
+    /// <summary>To a lair on a rock he looks for the way up.</summary>
+    float? Way_Up()
+    {
+        var grid = world.Land.Grid(Going.Land, .5f);
+        var (from, to, patience) = (new Vector2(Here.X, Here.Z), new Vector2(goal.X, goal.Z), 20000);
+        if (Target?.Get<Dragon>() == null || grid.IsClear(from, to) || !grid.FindNearest(to, 6, out to))
+            return null;
+        path.Begin(grid, from, to);
+        if (!path.GoOn(ref patience))
+            return null;
+        foreach (var corner in path.Corners)
+            if (Vector2.Distance(corner.At, from) > 1.5f)
+                return Angles.Yaw_Of(new(corner.At.X - from.X, 0, corner.At.Y - from.Y));
+        return null;
     }
 
     float Round_Obstacles(float wish, float far)

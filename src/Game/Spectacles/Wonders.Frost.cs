@@ -71,11 +71,12 @@ public static partial class Wonders
                     Vector3.Lerp(deepIce, paleIce, Scatter.Of(i, 7) * .8f), Form.Spike, glow: .16f + .2f * Scatter.Of(i, 9));
             }
         });
-        var (rime, light) = (crown.Mark(radius * 1.15f, new(.62f, .80f, .95f)),
+        var (rime, edge, light) = (crown.Mark(radius * 1.15f, new(.62f, .80f, .95f)), crown.Mark(radius, Frost_Danger),
             crown.Light(new(0, 1, 0), radius * 3, new(.55f, 1.2f, 1.9f), radius * .8f));
         crown.Each = age =>
         {
             light.Strength = .8f * Swell(age, .12f, seconds, .5f) + MathF.Max(0, 1 - age * 2.5f);
+            edge.Edge = .9f * Swell(age, .1f, seconds, .4f);
             rime.Stain = .9f * Swell(age, .14f, seconds + thaws, 4);
         };
         crown.Each(0);

@@ -57,7 +57,9 @@ public sealed partial class DesertDragon : Guardian_Dragon, ISpecies
     [ByName] void OnSmell() => Cry(Sounds.desertdragon_smell);
 
     /// <summary>It lifts its feet: time to get away from below it.</summary>
-    [ByName] void OnStomp() => World.Warn(Object.Position, _Animal_Data.attack_distance / 2, .7f, Wonders.Fire_Danger);
+    [ByName]
+    void OnStomp() => World.Warn(
+        Object.Position, _Animal_Data.attack_distance / 2, _Animator.Until(nameof(OnAttack), out _), Wonders.Fire_Danger);
 }
 
 public sealed class DesertDragon_Network : Animal_Network<DesertDragon>;

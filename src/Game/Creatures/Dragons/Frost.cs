@@ -23,7 +23,7 @@ public sealed class Effect_FrostBomb_Shpere : Peril
 public sealed class Effect_Frozen_Explosion : Peril
 {
     protected override float Radius => 5;
-    protected override float Settles => 1.6f;
+    protected override float Settles => 2.2f;
     protected override float Stays => 3;
     protected override Vector3 Colour => Wonders.Frost_Danger;
 

@@ -67,10 +67,10 @@ public sealed class OceanDragon : Dragon, ISpecies
     protected override void Stand()
     {
         Stop();
+        if (checkTimer < idleWaitTime)
+            return;
         if (hungry.Is_Urgent)
             Run_To(Somewhere());
-        else if (checkTimer < idleWaitTime)
-            return;
         else if (World.Random.Chance(Screams) && Finds_Strangers())
         {
             jaws.Let_Go();
@@ -82,7 +82,9 @@ public sealed class OceanDragon : Dragon, ISpecies
             Set_Walking(Get_Random_Position());
     }
 
-    protected override bool Minds(Animal_Data one) => !Carries(one.Object) && Perceives(one);
+    // Whoever swims out of the cove is gone.
+    protected override bool Minds(Animal_Data one) => !Carries(one.Object) && Perceives(one)
+        && (Vector3.Distance(Object.Position, one.Place) <= _Animal_Data.attack_distance || Can_Reach(one));
 
     protected override void After_Scream()
     {
@@ -160,7 +162,7 @@ public sealed class OceanDragon : Dragon, ISpecies
     void Hunt()
     {
         jaws.Let_Go();
-        if (!Measure_Threat(out var distance, out var aside) || distance > Leash)
+        if (!Measure_Threat(out var distance, out var aside) || distance > Leash || look_out.Due(World.StepSeconds) && !Minds(predator!))
             Set_Idle();
         else if (distance > _Animal_Data.attack_distance)
             Run_At(predator!, Is_Young || before_hunt == AnimalState.Attack_Running ? run_speed : walk_speed);
@@ -213,12 +215,13 @@ public sealed class OceanDragon : Dragon, ISpecies
             Set_Idle();
     }
 
-    /// <summary>One of the places where prey is found, or, where none can be reached, any other.</summary>
+    /// <summary>One of the places where prey is found, but none far from its cove. Else any other.</summary>
     Vector3 Somewhere()
     {
         var places = World.Find_Named("Random_Positions")?.Children ?? [];
         return places.Count > 0 && places[World.Random.Whole(0, places.Count)].Position is var place
-            && nv.FindPath(place) == PathResult.Complete ? place : Get_Random_Position();
+            && Vector3.Distance(place, init_position) <= Leash && nv.FindPath(place) == PathResult.Complete ? place
+            : nv.FindFooting(Get_Random_Position(), There, out var near) ? near : init_position;
     }
 
     void Call_Help()

@@ -18,6 +18,9 @@ public sealed class SnowDragon : Guardian_Dragon, ISpecies
     // Metres from its mouth, and to either side.
     const float Reach = 12, Width = 1.7f, Harm = 999999;
 
+    // Where it will strike the ground: metres from the middle of its body, and degrees to either side.
+    const float Falls_Within = 18, Opening = 9;
+
     Every touch = new(.1f), drop = new(.9f);
     float frostRayTimer, ray_until;
     int frostRayCount;
@@ -90,6 +93,11 @@ public sealed class SnowDragon : Guardian_Dragon, ISpecies
         if (checkTimer >= Turns)
             Begin_Attack(Call);
     }
+
+    /// <summary>It draws breath: time to step aside.</summary>
+    [ByName]
+    void OnAim() => World.Warn(
+        Object.Position, Falls_Within, _Animator.Until(nameof(OnFrostRay), out _), Wonders.Frost_Danger, opening: Opening, yaw: Object.Yaw);
 
     [ByName]
     void OnFrostRay()

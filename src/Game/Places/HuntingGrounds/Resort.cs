@@ -78,6 +78,9 @@ public sealed partial class Resort : Shared_Map
         land.Lives("OceanDragon", cove + new Vector2(-2, 10), yaw: -120);
         land.Lives("OceanDragon", cove + new Vector2(9, -9), yaw: -80);
         land.Lives("OceanDragon_Baby", cove + new Vector2(14, 4), yaw: -100);
+        // What the young one eats.
+        land.Lives("Turtle", cove + new Vector2(-14, -2), yaw: 40);
+        land.Lives("Turtle", cove + new Vector2(-4, -16), yaw: 10);
 
         Build_Village(land);
         land.Place("Leaves", new(60, 36), tag: nameof(FallingLeaves));
