@@ -32,12 +32,18 @@ public sealed class Cubs_At_Home(CreatureLibrary creatures) : Scenario_At<Home_O
         yield return 3;
         Check("they run to her when she howls", Count(AnimalState.Target_Search) == 4);
 
+        yield return 8;
+        World.Input.Set(Key.W, true);
+        yield return 8;
+        Check("they trot behind her", cubs.TrueForAll(cub => Vector3.Distance(cub.Object.Position, mother.Object.Position) < 8));
+        World.Input.Set(Key.W, false);
+
         foreach (var cub in cubs)
             cub.thirst.Level = 0;
         yield return 40;
         Check("they have been at the pond", cubs.TrueForAll(static cub => cub.thirst.Level > 50));
 
-        var deer = World.Add_Extra("Deer", cubs[0].Object.Position + new Vector3(4, 0, 0));
+        var deer = World.Add_Extra("Deer", World.Land.Place("Home_Exit").At);
         deer.Object.Send("Set_Death");
         foreach (var cub in cubs)
             cub.hungry.Level = 20;
@@ -48,7 +54,8 @@ public sealed class Cubs_At_Home(CreatureLibrary creatures) : Scenario_At<Home_O
         skies[0].Object.Remove();
         World.Sky!.Hour = 23;
         yield return 60;
-        Check("they sleep at night", Count(AnimalState.Sleeping) == 4);
+        Check("they sleep at night in the den",
+            Count(AnimalState.Sleeping) == 4 && cubs.TrueForAll(cub => Vector3.Distance(cub.Object.Position, World.Land.Place("Home").At) < 5));
 
         int Count(AnimalState state) => cubs.Count(cub => cub._characterState == state);
     }

@@ -61,7 +61,7 @@ public sealed class NavAgent : Component
     public Vector3 Velocity => IsOn ? new(Walk.Velocity.X, 0, Walk.Velocity.Y) : default;
 
     /// <summary>Metres of the way that are left, endless while it is still looked for.</summary>
-    public float Remaining => Walk.Remaining;
+    public float Remaining => Walk.Seeks ? float.PositiveInfinity : Walk.Remaining;
 
     /// <summary>It is switched on, and walkable ground lies within 5 m, whatever moves the object.</summary>
     public bool OnMesh

@@ -38,6 +38,8 @@ sealed class Walk
 
     public void HeadFor(Vector2 goal, Vector2 from, float stopping)
     {
+        // A goal that jumps needs another way, however little was left of the old one.
+        Seeks |= UnderWay && Vector2.DistanceSquared(Goal, goal) >= 1;
         Goal = goal;
         if (UnderWay) return;
         var distance = Vector2.Distance(from, goal);

@@ -10,6 +10,9 @@ public sealed class WeatherController : Component
     /// <summary>Snow falls whenever the weather is at its worst. Else it does so now and then.</summary>
     public bool snowFlag;
 
+    /// <summary>No cloud ever hides the sun.</summary>
+    public bool isFair;
+
     long weathers = -1;
 
     /// <summary>What falls from the sky, where anything does.</summary>
@@ -63,7 +66,7 @@ public sealed class WeatherController : Component
 
     void Change(Sky sky, Dice dice)
     {
-        sky.Weather = dice.Whole(0, 3);
+        sky.Weather = isFair ? 0 : dice.Whole(0, 3);
         var worst = sky.Weather == 2;
         if (Rain != null)
             Rain.Emitting = worst;
@@ -72,8 +75,8 @@ public sealed class WeatherController : Component
     }
 }
 
-/// <summary>What falls from the sky of a place when the weather is bad.</summary>
-public enum Weather { Rain, Snow, Dry }
+/// <summary>What falls from the sky of a place when the weather is bad. Where it is always fair, the weather is never bad.</summary>
+public enum Weather { Rain, Snow, Dry, Fair }
 
 public static class WeatherOfPlaces
 {
@@ -83,6 +86,7 @@ public static class WeatherOfPlaces
         switch (kind)
         {
             case Weather.Rain: weather.Rain = world.Add_Downfall(snows: false); break;
+            case Weather.Fair: weather.isFair = true; break;
             case Weather.Snow: (weather.Snow, weather.snowFlag) = (world.Add_Downfall(snows: true), true); break;
         }
         return weather;

@@ -28,6 +28,7 @@ public sealed class Home_Of_Two : Shared_Map
     protected override (int Width, int Depth) Size => (160, 160);
     protected override uint Seed => 72;
     protected override float Sight => 210;
+    protected override Weather Weather => Weather.Fair;
     protected override (SoundClip[] Day, SoundClip[] Night) Music => (Sounds.music_home, Sounds.music_home);
 
     protected override Random_Animals[] Animals =>
@@ -40,10 +41,18 @@ public sealed class Home_Of_Two : Shared_Map
     {
         base.Build(world);
         world.Make(nameof(FireworksManager)).Add<FireworksManager>();
-        var petals = world.Make("Petals");
-        petals.Position = world.Land.Grounded(new(tree.X, 0, tree.Y)) + new Vector3(0, 5, 0);
-        var particles = petals.Add<Particles>();
-        (particles.Kind, particles.Looping) = (ParticleKinds.Petals, true);
+        Let_Drift("Petals", new(tree.X, 0, tree.Y), height: 5, ParticleKinds.Petals);
+        // By them the cubs are not afraid of the dark.
+        Let_Drift("Night light", world.Land.Place("Home").At, height: 1.2f, ParticleKinds.Fireflies).Add<Flying_Ember>();
+
+        SceneObject Let_Drift(string name, Vector3 at, float height, ParticleKind kind)
+        {
+            var source = world.Make(name);
+            source.Position = world.Land.Grounded(at) + new Vector3(0, height, 0);
+            var particles = source.Add<Particles>();
+            (particles.Kind, particles.Looping) = (kind, true);
+            return source;
+        }
     }
 
     protected override void Shape(LandMaker land)
@@ -51,8 +60,8 @@ public sealed class Home_Of_Two : Shared_Map
         land.Rolling(height: .5f, length: 17, layers: 2);
         land.Mountains(height: 20, from: .52f);
         land.Hill(arrival, radius: 20, height: 3);
-        land.Hill(den + new Vector2(-1, 11), radius: 15, height: 6);
-        land.Level(den + new Vector2(0, -5), radius: 6);
+        land.Hill(den + new Vector2(-1, 19), radius: 15, height: 6);
+        land.Level(den + new Vector2(0, 1), radius: 9);
         land.Lake(pond, radius: 11, PondLevel);
     }
 
@@ -61,7 +70,8 @@ public sealed class Home_Of_Two : Shared_Map
         land.Path(new((arrival.X, arrival.Y), (0, -11), (-5, -2), (exit.X, exit.Y), (den.X, den.Y)), width: 1.6f);
         land.Path(new((-3, -5), (3, -3), (8, -2)), width: 1.2f);
         land.Arrival(arrival, yaw: 6);
-        land.Place("Home", den, yaw: 187);
+        // Under its roof.
+        land.Place("Home", den + new Vector2(0, 3), yaw: 187);
         land.Place("Home_Exit", exit, yaw: 187);
         land.Place("Position_Thirst", Shelf(land));
         land.Drinking_Place("Pond shore", new(14, -14));
@@ -117,12 +127,12 @@ public sealed class Home_Of_Two : Shared_Map
     {
         Vector3 rock = Palette.Colour(0x85857a), moss = Palette.Colour(0x7fa548);
         var home = new Landmark("Mossy den", 73, rock, moss)
-            .Arch(8, 4.4f, 0, 2, 1.5f).Arch(7.6f, 4.4f, -2.4f, 2.1f, 1.7f).Arch(7, 3.8f, -4.8f, 2.2f, 1.9f).Arch(5.6f, 2.8f, -7, 2.2f, 2)
+            .Arch(9, 4.9f, 0, 1.9f, 1.4f).Arch(10.4f, 5, -2.5f, 2, 1.6f).Arch(10.4f, 4.7f, -5.1f, 2.1f, 1.8f).Arch(8, 3.4f, -7.6f, 2.2f, 2.1f)
+            .Rock(new(0, 1, -9.8f), 3, 4.8f).Rock(new(-7.6f, .7f, -4.2f), 2.2f, 3.6f).Rock(new(7.4f, .5f, -5.4f), 2, 3)
             .Rock(new(-6.2f, .7f, .4f), 2.1f, 3).Rock(new(6.3f, .6f, .2f), 1.9f, 2.7f).Rock(new(-8.2f, .1f, 1.2f), 1.1f, 1.4f)
             .Rock(new(8, 0, 1.5f), .9f, 1.3f);
         return home.Airy(air =>
         {
-            air.Limb([(0, .4f, -9.6f, 4), (0, 2, -9.2f, 3.6f)], .05f, 9, Palette.Colour(0x2a241e), Palette.Colour(0x2a241e));
             for (var i = 0; i < 44; i++)
             {
                 var x = i * .15f - 3.2f;
