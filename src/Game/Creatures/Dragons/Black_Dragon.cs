@@ -24,8 +24,8 @@ public sealed class Black_Dragon : Animal, ISpecies
 
     static readonly ParticleKind smoke = new(ParticleShape.Puff)
     {
-        Colour = new(.05f, .04f, .07f), Size = (.3f, .7f), Growth = .1f, Life = (.8f, 2), PerSecond = 60, Most = 120, Radius = .2f,
-        Spread = (0, 180), Speed = (.2f, .9f), Gravity = -.3f, Spin = .2f,
+        Colour = new(.05f, .04f, .07f), Size = (.5f, 1.3f), Growth = .1f, Life = (.5f, 1.8f), PerSecond = 70, Most = 120, Radius = .5f,
+        Spread = (0, 180), Speed = (.4f, 2), Gravity = -.3f, Spin = .2f,
     };
 
     readonly List<SceneObject> below = [];
@@ -46,13 +46,14 @@ public sealed class Black_Dragon : Animal, ISpecies
     // Nobody can get at it.
     protected override void Join_Scene() { }
 
+    public Vector3 Mouth => pivot_head;
+
     /// <summary>Nothing holds it any more.</summary>
     public void Fly_Fall() => Set_Death();
 
     protected override void Begin()
     {
         base.Begin();
-        _Ragdoll.Fallen += () => Start(Fall());
         voice = Object.Add<SoundSource>();
         (voice.Range, voice.Clip) = (Heard, sounds.Roar);
         Roar();
@@ -60,6 +61,11 @@ public sealed class Black_Dragon : Animal, ISpecies
         trail.Hang_On(skeleton, skeleton.Joint("tail4"));
         trail.Add<Particles>().Kind = smoke;
         trail.Need<Particles>().Looping = true;
+        _Ragdoll.Fallen += () =>
+        {
+            trail.Get<Particles>()?.Looping = false;
+            Start(Fall());
+        };
         if (!view.IsMine)
             return;
         Enter(AnimalState.Flying_Move);
@@ -111,9 +117,8 @@ public sealed class Black_Dragon : Animal, ISpecies
             yield break;
         var place = below[World.Random.Whole(0, below.Count)].Need<Animal_Data>().Place;
         yield return Takes_Aim;
-        var from = pivot_head;
         if (Is_Alive && view.IsMine)
-            World.Room.Spawn(nameof(Lightning_BlackDragon), from, Angles.Look(place - from, Quaternion.Identity));
+            World.Room.Spawn(nameof(Lightning_BlackDragon), Mouth, Angles.Look(place - Mouth, Quaternion.Identity));
     }
 
     /// <summary>All clients feel where it comes down.</summary>

@@ -184,9 +184,12 @@ public sealed class Monster_Hall : Shared_Map
     static Landmark Hoard(uint seed)
     {
         var (deep, bright) = (gold * .8f, Palette.Colour(0xffcf50));
-        return new Landmark("Hoard", seed, deep, bright).Airy(air => air.Shining(.2f, heap =>
+        var hoard = new Landmark("Hoard", seed, deep, bright);
+        // Warnings do not show on what shines, and there is room for wolves on it.
+        hoard.Airy(heap => heap.Limb([(0, -.6f, 0, 8), (0, .15f, 0, 6.4f), (0, .4f, 0, 3.4f), (0, .5f, 0, .6f)], .14f, 13,
+            deep * 1.3f, new(1, .6f, .12f)));
+        return hoard.Airy(air => air.Shining(.2f, heap =>
         {
-            heap.Limb([(0, -.6f, 0, 8), (0, .15f, 0, 6.4f), (0, .4f, 0, 3.4f), (0, .5f, 0, .6f)], .14f, 13);
             var dice = new Dice(seed);
             for (var i = 0; i < 46; i++)
             {

@@ -55,7 +55,12 @@ public sealed class Create_Lightning : Component, IStreamed
         checkTimer = create_time;
     }
 
-    public void Create_BlackDragon() => World.Room.SpawnForRoom("BLACK_DRAGON", Object.Position + Vector3.UnitY * Dragon_Height);
+    /// <summary>A master who vanished a moment ago may have done so already.</summary>
+    public void Create_BlackDragon()
+    {
+        if (Dragon_Above() == null)
+            World.Room.SpawnForRoom("BLACK_DRAGON", Object.Position + Vector3.UnitY * Dragon_Height);
+    }
 
     /// <summary>One for each species. Not while any still stands.</summary>
     public void Create_DragonBall()
@@ -148,7 +153,14 @@ public sealed class Create_Lightning : Component, IStreamed
     void End()
     {
         Turn(false, false);
-        World.Find<Black_Dragon>()?.Fly_Fall();
+        Dragon_Above()?.Fly_Fall();
+    }
+
+    Black_Dragon? Dragon_Above()
+    {
+        List<Black_Dragon> all = [];
+        World.FindAll(all);
+        return all.Find(static one => one._characterState != AnimalState.Death);
     }
 
     int Count_Balls()

@@ -38,7 +38,9 @@ public sealed class Lightning_BlackDragon : Tempest
 
     protected override void Break_Out()
     {
-        World.Lightning(Ground, Radius, from: Object.Position);
+        // The dragon has flown on since it took aim.
+        var isAimed = Object.Forward.Y > -.999f;
+        World.Lightning(Ground, Radius, from: isAimed && World.Find<Black_Dragon>() is { } dragon ? dragon.Mouth : Object.Position);
         World.Find<Create_Lightning>()?.Thunder(Ground);
     }
 }
