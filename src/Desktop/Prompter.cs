@@ -4,7 +4,7 @@ namespace Pawstead.Desktop;
 
 /// <summary>
 /// Tells whoever plays by a program what he can click: a line "Ready: name x,y; name x,y" each time that changes. The places are
-/// points of the window; behind what is being pressed stands a mark.
+/// points of the window. A star marks what has the focus, "!" what is being pressed.
 /// </summary>
 sealed class Prompter : Component
 {
@@ -24,7 +24,7 @@ sealed class Prompter : Component
         var ready = string.Join("; ", from piece in pieces
                                       where piece.IsShown && World.Interface.Can_Click(piece)
                                       let at = piece.Area.Centre / units
-                                      select $"{piece.Object.Name} {at.X:F0},{at.Y:F0}{(piece.IsPressed ? "!" : "")}");
+                                      select $"{piece.Object.Name} {at.X:F0},{at.Y:F0}{(piece.IsFocused ? "*" : "")}{(piece.IsPressed ? "!" : "")}");
         // A window that still slides in is not told: a click might miss it.
         if (ready == seen && ready != told)
             Console.WriteLine($"Ready: {told = ready}");

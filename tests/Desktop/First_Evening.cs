@@ -9,23 +9,23 @@ public abstract class First_Evening : Played_Game
     protected void Play(string language)
     {
         var game = Start("--language", language);
-        Tap("all");
-        Press("Return", "agree");
-        Press("Return", "guest");
-        Press("Return", "yes"); // who has read the warning
-        Press("Return", "start");
+        Pick("all");
+        Confirm("agree");
+        Confirm("guest");
+        Confirm("yes"); // who has read the warning
+        Confirm("start");
 
-        Click("Wild_Wolf");
-        Press("Return", "select");
-        Click("Female");
-        Press("Return", "complete");
+        Pick("Wild_Wolf");
+        Confirm("select");
+        Pick("Female");
+        Confirm("complete");
         Wait_For("yes");
         Do("type --delay 100 Newcomer");
-        Click("yes");
+        Pick("yes");
 
         Press("Escape", "close"); // the news
-        Press("Return", "start");
-        Click("action");
+        Confirm("start");
+        Look_Around();
 
         Process.Start("kill", $"{game.Id}").WaitForExit(); // the game ends in order all the same
         Assert.True(game.WaitForExit(Patience));
@@ -35,14 +35,45 @@ public abstract class First_Evening : Played_Game
         Assert.Equal("Pawstead Habitat Wild Wolf", saved.Text("LOAD_LEVEL"));
         Assert.False(saved.Bool("USER_RUN_HELP"), "The first thing is shown out there.");
     }
+
+    protected abstract void Pick(string button);
+
+    /// <summary>What the screen is there for.</summary>
+    protected abstract void Confirm(string button);
+
+    protected abstract void Look_Around();
 }
 
 public sealed class First_Evening_In_English : First_Evening
 {
     [On_Screen] public void From_the_terms_into_the_wild() => Play("en");
+
+    protected override void Pick(string button)
+    {
+        // A quick finger must do too.
+        if (button == "all")
+            Tap(button);
+        else
+            Click(button);
+    }
+
+    protected override void Confirm(string button) => Press("Return", button);
+    protected override void Look_Around() => Click("action");
 }
 
+/// <summary>The same without a mouse.</summary>
 public sealed class First_Evening_In_Korean : First_Evening
 {
     [On_Screen] public void From_the_terms_into_the_wild() => Play("ko");
+
+    protected override void Pick(string button) => Choose(button);
+    protected override void Confirm(string button) => Choose(button);
+
+    protected override void Look_Around()
+    {
+        Wait_For("action");
+        Do("key --delay 300 l");
+        Choose("Button close");
+        Wait_For("action");
+    }
 }

@@ -80,6 +80,22 @@ public abstract class Played_Game : IDisposable
         Hold(button, $"search --sync --onlyvisible --name Pawstead windowfocus keydown {key}", $"keyup {key}");
     }
 
+    /// <summary>Goes there with the Tab key alone, and presses it.</summary>
+    protected void Choose(string button)
+    {
+        const int most = 60;
+        Wait_For(button);
+        for (var taps = 0; !Regex.IsMatch(ready, $"; {button} \\d+,\\d+\\*;"); taps++)
+        {
+            Assert.True(taps < most, $"Tab does not lead to \"{button}\", but to{ready}");
+            var before = ready;
+            Do("search --sync --onlyvisible --name Pawstead windowfocus key --delay 150 Tab");
+            for (var start = Stopwatch.GetTimestamp(); ready == before && Stopwatch.GetElapsedTime(start).TotalSeconds < 2;)
+                Thread.Sleep(20);
+        }
+        Press("Return", button);
+    }
+
     protected string Do(string what)
     {
         var start = new ProcessStartInfo("xdotool", what) { RedirectStandardOutput = true };
@@ -105,7 +121,7 @@ public abstract class Played_Game : IDisposable
     {
         for (var start = Stopwatch.GetTimestamp(); ; Thread.Sleep(20))
         {
-            var found = Regex.Match(ready, $"; {button} (\\d+),(\\d+){mark};");
+            var found = Regex.Match(ready, $"; {button} (\\d+),(\\d+)\\*?{mark};");
             if (found.Success == there)
                 return found;
             Assert.True(Stopwatch.GetElapsedTime(start).TotalMilliseconds < Patience, $"\"{button}{mark}\" is awaited, not{ready}");

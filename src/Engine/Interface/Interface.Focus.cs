@@ -105,9 +105,10 @@ public sealed partial class Interface
         return best;
     }
 
-    /// <summary>Of those in reach. A question begins with its usual answer.</summary>
+    /// <summary>Of those in reach. A question begins with its usual answer, and nothing with the way out.</summary>
     Element? First(Element window, ArrowKeys? keys) => keys?.First is { } first && reach.Contains(first) ? first
-        : window.Find(Key.Enter) is { } usual && reach.Contains(usual) ? usual : reach.Count > 0 ? reach[0] : null;
+        : window.Find(Key.Enter) is { } usual && reach.Contains(usual) ? usual
+        : reach.Find(static one => one is not Button { Key: Key.Escape }) ?? (reach.Count > 0 ? reach[0] : null);
 
     /// <summary>The next as one reads them. Of a list it takes one row, and goes on behind it.</summary>
     Element? InOrder(Element window, int step)
@@ -120,7 +121,7 @@ public sealed partial class Interface
         var list = ListAround(Focused!);
         for (var i = 1; i < reach.Count; i++)
         {
-            var one = reach[(from + step * i + reach.Count * reach.Count) % reach.Count];
+            var one = reach[(from + step * i + reach.Count) % reach.Count];
             if (list == null || ListAround(one) != list)
                 return one;
         }

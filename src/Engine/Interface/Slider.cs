@@ -56,6 +56,7 @@ public sealed class Slider : Element
 
     float Share => most > least ? (value - least) / (most - least) : 0;
 
+    protected override (float Radius, float Off) FocusEdge => (12, 8);
     protected override bool IsSolid => true;
     protected internal override bool TakesPress => !OnlyShows;
     protected internal override bool TakesDrag => !OnlyShows;

@@ -10,7 +10,7 @@ public sealed class Chat_Window : Component
 {
     const int LongestLine = 200;
     const float RestsAfter = 4, FreshSeconds = 12, FadeSeconds = .3f;
-    const float OldWords = .4f;
+    const float OldWords = .4f, PageHeight = 90;
 
     // Behind words that stand alone over the world.
     static readonly Surface shadow = new(Colour.Of(0x101417, .5f), 8);
@@ -24,6 +24,7 @@ public sealed class Chat_Window : Component
     Tabs tabs = null!;
     TextInput _TMP_InputField = null!;
     Button mute = null!, handle = null!;
+    Keycap turn = null!;
     PanelAnimator _Animator = null!;
     bool drag_flag;
     float unused = RestsAfter, quiet = FreshSeconds, awake;
@@ -79,6 +80,7 @@ public sealed class Chat_Window : Component
             tabs.Add(World.Say(name), _Text[^1]);
         }
         tabs.Changed = OnClick_Channel;
+        turn = head.Keycap(Key.Tab);
         mute = head.Button(Icon.Voice, () => chat.OnClick_Mute(!chat.IsMute)).Quiet().Sized(34, 34);
 
         bottom = column.Row(6);
@@ -101,7 +103,7 @@ public sealed class Chat_Window : Component
         if (_TMP_InputField.HasFocus || World.Input.Movement != default && Is_Pointed_At)
             unused = 0;
         _TMP_InputField.Interactive = chat.chatClient.IsConnected;
-        Follow_Arrows();
+        Follow_Keys();
         Stay_On_Screen();
         (mute.Icon, mute.Colour) = chat.IsMute ? (Icon.Silence, Theme.Red) : (Icon.Voice, Theme.Ink);
         awake = Angles.Step_Towards(awake, unused < RestsAfter ? 1 : 0, dt / FadeSeconds);
@@ -168,13 +170,19 @@ public sealed class Chat_Window : Component
         chat.SendChatMessage(line);
     }
 
-    void Follow_Arrows()
+    /// <summary>Who writes can look for his earlier lines, read back, and turn to another channel.</summary>
+    void Follow_Keys()
     {
+        turn.Alpha = _TMP_InputField.HasFocus ? 1 : 0;
         if (!_TMP_InputField.HasFocus)
             return;
         foreach (var stroke in World.Input.Strokes)
             if (stroke.Key is Key.Up or Key.Down)
                 _TMP_InputField.Text = written.Step(stroke.Key == Key.Up ? -1 : 1, _TMP_InputField.Text);
+            else if (stroke.Key is Key.PageUp or Key.PageDown)
+                _Text[selectedChannelIndex].Scroll += stroke.Key == Key.PageUp ? -PageHeight : PageHeight;
+            else if (stroke.Key == Key.Tab && chat.channelName.Length > 0)
+                OnClick_Channel((selectedChannelIndex + 1) % chat.channelName.Length);
     }
 
     bool Has_News()

@@ -37,7 +37,7 @@ public static class Busy_Server
         }
         await Ask(SetUserInfoAll, Player, 87, 12345, 0, 1234567, 2500000);
         await Ask(SetCondition, Newcomer, 100, 0, 0, 0, 100, 0);
-        await Ask(SetCondition, Player, 64, 25, 12, 71, 88, 8);
+        await Ask(SetCondition, Player, 64, 25, 12, 71, 900, 8);
         await Ask(SetStatAll, Player, 12, 7, 99, 3, 0, 25);
         await Ask(SetNameColor, Player, "#FFD38A");
         foreach (var (i, name) in new[] { "Birch", "LonelyNightsong1" }.Index())

@@ -108,6 +108,22 @@ public sealed class TalkingWolves : IDisposable
     }
 
     [Fact]
+    public void Who_writes_turns_to_another_channel_by_key()
+    {
+        var ash = Enter("Ash");
+        ash.Input.Tap(Key.Enter);
+        worlds.Run(.1f);
+        var channels = ash.Find<Chat>()!.channelName.Length;
+        for (var i = 1; i <= channels; i++)
+        {
+            ash.Input.Tap(Key.Tab);
+            worlds.Run(.1f);
+            Assert.Equal(i % channels, ash.Find<Chat>()!.window.selectedChannelIndex);
+        }
+        Assert.True(Field(ash).HasFocus);
+    }
+
+    [Fact]
     public void The_window_closes_moves_and_opens_again()
     {
         var (ash, birch) = (Enter("Ash"), Enter("Birch"));

@@ -86,6 +86,47 @@ public class Popups : IDisposable
     }
 
     [Fact]
+    public void Keys_come_back_to_where_they_were()
+    {
+        var board = world.Interface.Main!.Panel().Sized(300, 400).Stacked();
+        board.Object.Add<ArrowKeys>();
+        board.Button("First");
+        var asks = board.Button("Ask", () => Popup_Notice.Ask(owner, 1, "Go?"));
+        var list = board.List().Rows(40, static row => i => row.Text = $"{i}");
+        list.Show(4);
+        Tap(Key.Down, Key.Down, Key.Enter);
+        Assert.Equal("yes", Focused.Object.Name);
+        var waiting = world.Make("Waiting").Add<WaitingOverlay>();
+        Tap(Key.Down);
+        waiting.Object.Remove();
+        world.Tick();
+        Tap(Key.Left);
+        Assert.Equal("no", Focused.Object.Name);
+        Tap(Key.Escape);
+        Assert.Equal(asks, Focused);
+
+        Tap(Key.Down, Key.Down, Key.Down, Key.Down);
+        Assert.Equal("3", ((Button)Focused).Text);
+        list.Show(2);
+        world.Run(.1f);
+        Assert.Equal("1", ((Button)Focused).Text);
+        world.Input.MovePointer(new(3, 3));
+        world.Run(.1f);
+        Assert.Null(world.Interface.Focused);
+    }
+
+    Element Focused => world.Interface.Focused!;
+
+    void Tap(params ReadOnlySpan<Key> keys)
+    {
+        foreach (var key in keys)
+        {
+            world.Input.Tap(key);
+            world.Run(.3f);
+        }
+    }
+
+    [Fact]
     public void Whoever_has_gone_gets_no_answer()
     {
         var popup = Popup_Notice.Ask(owner, 1, "Still there?")!;
