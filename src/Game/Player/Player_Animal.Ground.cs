@@ -10,8 +10,8 @@ public abstract partial class Player_Animal
     // From this height on it does not just jump down.
     const float High = 5;
 
-    // It swims where water covers its chest, until it is so shallow that it has come over the edge of the shore. So deep it lies in it.
-    const float pivot_chest = .85f, Shallow = .45f, Draught = .8f;
+    // It swims where water covers its chest, until it is so shallow that it has come over the edge of the shore.
+    const float pivot_chest = .85f, Shallow = .45f;
 
     // Water this little over its soles is land to it: its surface lies more than a metre below that point.
     const float pivot_water = 1.23f;
@@ -20,6 +20,9 @@ public abstract partial class Player_Animal
     protected bool falldown;
 
     float verticalSpeed, waterLevel;
+
+    /// <summary>So deep it lies in the water when it swims.</summary>
+    protected virtual float Draught => .8f;
 
     /// <summary>Its feet are in water, and not on the ice above it.</summary>
     protected bool isInWater { get; private set; }

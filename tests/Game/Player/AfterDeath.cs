@@ -45,4 +45,25 @@ public class AfterDeath : IDisposable
         Assert.True(hud.Object.IsActive);
         Assert.True(screen.IsGone);
     }
+
+    [Fact]
+    public void A_mother_reads_what_she_has_lost_before_she_lives_again()
+    {
+        using var home = new World(Den.Content);
+        home.Room.Connection.PlayOffline("Birch", new() { ["USER_GENDER"] = 1 });
+        (home.Record.USER_GENDER, home.Record.USER_PREGNANCY) = (1, 2);
+        home.Run(1);
+        var mother = home.Be_Born();
+        home.Run(6);
+        Damage_Controller.Send_doHitReaction(0, mother.Object, new(60, Vector3.UnitX, 5000));
+        home.Run(9);
+        Assert.Equal(0, home.Record.USER_PREGNANCY);
+        Assert.Equal(home.Say(Texts.Miscarried), home.Find<Popup_Notice>()?.content.Text);
+        home.Input.Tap(Key.Enter);
+        home.Run(2);
+        Assert.Equal((true, true), (home.Find<Popup_Notice>() == null, home.Find<GameOver>() != null));
+        home.Input.Tap(Key.Enter);
+        home.Run(1);
+        Assert.Null(home.Find<GameOver>());
+    }
 }

@@ -28,6 +28,9 @@ public sealed class Player_WolfCub : Player_Animal
     protected override float Run_Factor => .0075f;
     protected override float Grip_Reach => .5f;
 
+    // With so short a neck.
+    protected override float Draught => .5f;
+
     /// <summary>In a wolf's jaws it hangs still until its player wants to go somewhere.</summary>
     protected override bool Wants_Up => _Ragdoll.Carriers is not [var carrier, ..] || carrier.Get<Player_Wolf>() == null || Wish() != Vector3.Zero;
 

@@ -12,7 +12,8 @@ public sealed partial class Player_Wolf
     // The code by which the notice comes back. Nobody waits for it.
     const int Miscarriage = 6;
 
-    const float Ask_Server_Again = 3;
+    // Seconds.
+    const float Ask_Server_Again = 3, Takes_It_In = 2;
 
     /// <summary>What the partner would give for cubs, and what he has given.</summary>
     internal float partner_offer;
@@ -63,6 +64,13 @@ public sealed partial class Player_Wolf
             return;
         Saved.USER_PREGNANCY = 0;
         Account.SetPregnancy(user_name, gender, 0);
+        Start(Tell_Of_Loss());
+    }
+
+    /// <summary>Once she has seen that she is dead.</summary>
+    IEnumerator<float> Tell_Of_Loss()
+    {
+        yield return Takes_It_In;
         Popup_Notice.Tell(this, Miscarriage, World.Say(Texts.Miscarried));
     }
 
