@@ -32,7 +32,7 @@ sealed partial class Played_Wolf
             flees_until = Now + 6;
         if (Notices_A_Hunter())
             flees_until = Now + 2;
-        if (skill.Heeds && Hears_A_Pack)
+        if (skill.Heeds && Target is not { group: Animals_Group.Velociraptor } && Hears_A_Pack)
             (Target, flees_until) = (null, Now + 15); // no prey is worth it
         if (skill.Knows && Now > dodges_until + 1.5f && Is_Charged())
             dodges_until = Now + 1.2f;

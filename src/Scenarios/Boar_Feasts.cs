@@ -15,8 +15,8 @@ public sealed class Boar_Feasts(CreatureLibrary creatures) : Scenario(creatures)
         boar.hungry.Level = 60;
 
         var wolf = World.Add_Extra("Wolf", new(0, 0, 20));
-        wolf.hp = 40;
-        for (var second = 0f; second < 40 && wolf.hp > 0; second += .2f)
+        wolf.hp = 28;
+        for (var second = 0f; second < 60 && wolf.hp > 0; second += .2f)
         {
             wolf.Hunt(boar.Object, 3);
             yield return .2f;

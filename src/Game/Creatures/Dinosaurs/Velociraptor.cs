@@ -31,8 +31,10 @@ public sealed class Velociraptor : Clinging_Hunter, ISpecies
     // Quick on two feet even then, or its prey would have turned before.
     protected override float Creeping_Speed => 2 * walk_speed;
 
-    // Faster than any wolf, but not for long.
-    protected override float Breath => 5;
+    // Faster than any wolf, but not for long, unless one of them has a hold.
+    protected override float Breath => Is_Held ? float.PositiveInfinity : 5;
+
+    bool Is_Held => predator?.Get<Ragdoll>() is { hangOn_count: > 0 };
 
     bool Is_Hunting => _characterState is AnimalState.Hunting_Ready or AnimalState.Hunting_Search or AnimalState.Hunting_Hide_Search;
 
@@ -54,6 +56,15 @@ public sealed class Velociraptor : Clinging_Hunter, ISpecies
         foreach (var mate in Kin)
             if (mate != Object && mate.Get<Velociraptor>() is { } other && Vector3.Distance(mate.Position, Object.Position) <= Earshot)
                 other.view.Call(nameof(Net_Beset), To.OwnerOrMaster, one.Object.Need<NetView>().Id);
+    }
+
+    /// <summary>Whom one of them holds, the others leap at too, until it falls.</summary>
+    protected override void Go_On(float distance, float aside)
+    {
+        if (Is_Held)
+            Check_Jump_Bite();
+        if (_characterState != AnimalState.JumpBite)
+            base.Go_On(distance, aside);
     }
 
     /// <summary>By the flanks some of them, the others from behind.</summary>

@@ -38,9 +38,11 @@ public abstract class Clinging_Hunter : Pack_Hunter
             base.Rush();
     }
 
+    /// <summary>Once the prey lies, those who are not needed to hold it let go, and bite.</summary>
     void Gnaw(SceneObject prey)
     {
-        if (prey.Get<Animal_Data>() is { animals_state: not AnimalState.Death })
+        var isSpare = prey.Need<Ragdoll>() is { Is_Down: true } body && body.hangOn_count > prey.Get<Animal>()?.Traits.Riders_To_Hold;
+        if (!isSpare && prey.Get<Animal_Data>() is { animals_state: not AnimalState.Death })
             DoHitReaction(0, prey, new(0, -Vector3.UnitY, _Animal_Data.damage / 100));
         else
             Object.Need<HangOn>().Let_Go();

@@ -9,12 +9,18 @@ namespace Pawstead.Game;
 /// </summary>
 public abstract partial class Pack_Hunter : Predator
 {
-    const float Astray = 17, Beside_The_Leader = 10, Around = 6, Step_Aside_Seconds = 1, Bold_Seconds = 1.5f;
+    const float Astray = 17, Beside_The_Leader = 10, Around = 6, Step_Aside_Seconds = 1, Bold_Seconds = 1.5f, Stare_Seconds = 15;
 
     // Shares of its health: below the first it runs to the leader, above the second it hunts.
     const float Weak = .2f;
 
+    // An animal that has stood there long enough without doing anything. It matters again when it comes near.
+    Link<Animal_Data> neighbour;
+
     protected override bool Is_Watchful => base.Is_Watchful && _characterState != AnimalState.Boss_Search;
+
+    protected override bool Perceives(Animal_Data one) =>
+        base.Perceives(one) && (one != neighbour.Target || Vector3.Distance(one.Place, Object.Position) <= Hearing);
 
     /// <summary>Seconds for which it runs after somebody without getting at him.</summary>
     protected virtual float Breath => float.PositiveInfinity;
@@ -128,6 +134,11 @@ public abstract partial class Pack_Hunter : Predator
             Set_Idle();
         else if (distance <= Hearing)
             Enter(AnimalState.Attack_Search);
+        else if (checkTimer >= Stare_Seconds && predator.group != Animals_Group.wolf)
+        {
+            neighbour = predator;
+            Set_Idle();
+        }
         else if (aside > 5 * distance)
             Lose_Sight();
         else if (hungry.Is_Urgent && checkTimer >= Bold_Seconds)
