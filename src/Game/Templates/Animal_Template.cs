@@ -115,8 +115,14 @@ public static class Animal_Templates
             thing.Set_Build(kind.Build);
             if (kind.Build is >= Build.Medium and < Build.Dragon)
                 thing.Add_Bite_Points(creatures.Blueprint(kind.Blueprint).Length * Beside_The_Neck);
-            foreach (var foot in kind.Feet)
-                thing.Add_At(thing.Need<Skeleton>().Joint(foot), "Foot").Add<Dragon_Leg>();
+            foreach (var joint in kind.Feet)
+            {
+                var foot = thing.Add_At(thing.Need<Skeleton>().Joint(joint), "Foot");
+                foot.Add<Dragon_Leg>();
+                // In a hover they hang too high for whoever does not leap.
+                if (kind.Flies)
+                    foot.Add<BitePoint>();
+            }
             thing.Add_Creature_Rules().Set_Values(kind);
             thing.Need<Damage_Controller>().max_damage = kind.Most_Harm;
             thing.Need<Character_Manager>().touch_distance = kind.Touch;

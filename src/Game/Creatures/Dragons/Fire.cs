@@ -8,7 +8,7 @@ public sealed class Fireball : Peril
     public const string Template = "Effect_Fireball";
 
     protected override float Radius => 3.5f;
-    protected override float Settles => 1.6f;
+    protected override float Settles => 2.2f;
     protected override float Stays => 3.5f;
     protected override Vector3 Colour => Wonders.Fire_Danger;
 
@@ -28,7 +28,7 @@ public sealed class Fireball : Peril
 public sealed class Damager_Dragon_Guardian : Peril
 {
     protected override float Radius => 3;
-    protected override float Settles => 1.2f;
+    protected override float Settles => 1.8f;
     protected override float Stays => 3.5f;
     protected override Vector3 Colour => Wonders.Fire_Danger;
 

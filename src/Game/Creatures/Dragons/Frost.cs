@@ -6,7 +6,7 @@ namespace Pawstead.Game;
 public sealed class Effect_FrostBomb_Shpere : Peril
 {
     protected override float Radius => 3.5f;
-    protected override float Settles => 2;
+    protected override float Settles => 2.4f;
     protected override float Stays => 3.5f;
     protected override Vector3 Colour => Wonders.Frost_Danger;
 
@@ -23,7 +23,7 @@ public sealed class Effect_FrostBomb_Shpere : Peril
 public sealed class Effect_Frozen_Explosion : Peril
 {
     protected override float Radius => 5;
-    protected override float Settles => 2.2f;
+    protected override float Settles => 3.4f;
     protected override float Stays => 3;
     protected override Vector3 Colour => Wonders.Frost_Danger;
 

@@ -15,7 +15,9 @@ public abstract class Peril : Component
 
     protected abstract float Radius { get; }
 
-    /// <summary>Seconds until it is full, and how long it hurts from then on.</summary>
+    /// <summary>
+    /// Seconds until it is full, and how long it hurts from then on. A wolf that is just biting needs three from the middle of a wide one.
+    /// </summary>
     protected abstract float Settles { get; }
     protected abstract float Stays { get; }
     protected abstract Vector3 Colour { get; }

@@ -58,7 +58,7 @@ public abstract partial class Animal
     internal void Set_Master(bool isMine)
     {
         if (isMine && !Enabled)
-            (checkTimer, transferOwnership_time) = (0, World.Time);
+            (checkTimer, transferOwnership_time) = (World.Time - entered_at, World.Time);
         Enabled = isMine && _characterState != AnimalState.Death;
         nv.Enabled = Enabled && !body.IsFull && flight is not { Aloft: true };
     }

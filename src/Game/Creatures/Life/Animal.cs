@@ -37,6 +37,9 @@ public abstract partial class Animal : Beast
     readonly List<SceneObject> near = [];
     int head;
 
+    // Every client knows when it changed, and whoever takes it over goes on from there.
+    float entered_at;
+
     /// <summary>Metres from its middle to what it bites into.</summary>
     float muzzle;
 
@@ -124,8 +127,10 @@ public abstract partial class Animal : Beast
     {
         var before = _characterState;
         _characterState = _Animal_Data.animals_state = state;
-        if (state != before)
-            Show_Change(before);
+        if (state == before)
+            return;
+        entered_at = World.Time;
+        Show_Change(before);
     }
 
     /// <summary>It does something else from now on: on every client, so that all can hear of it.</summary>

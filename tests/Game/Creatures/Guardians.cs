@@ -1,0 +1,194 @@
+using Pawstead.Engine;
+using Pawstead.Game;
+using Pawstead.Online;
+using Pawstead.Scenarios;
+
+namespace Pawstead.Tests;
+
+/// <summary>The three dragons that keep a valley, each with the same hunt before the eyes of all.</summary>
+public class Guardians
+{
+    // A guardian takes to the air when it has rested for so long.
+    const float Rested = 176;
+
+    public static TheoryData<string> Kinds => ["MountainDragon", "SnowDragon", "DesertDragon"];
+
+    static Guardian_Dragon Copy(World world, Guardian_Dragon dragon) => world.Room.Find(dragon.Get<NetView>()!.Id)!.Get<Guardian_Dragon>()!;
+    static Flight Wings(Guardian_Dragon dragon) => dragon.Get<Flight>()!;
+
+    static Worlds Open() => new(Cast.Whole_Game(new Stage("Lair", Lay_Out)));
+
+    static void Lay_Out(World world)
+    {
+        Flying_Ground.Lay_Out(world);
+        Course("Dragon_Fly_Attack_Ready", new(20, 2, -20), new(0, 20, 70));
+        Course("Dragon_Fly_Attack", [.. Enumerable.Range(0, 9).Select(static i => new Vector3(0, i is > 2 and < 6 ? 2 : 18, 60 - i * 15))]);
+        Course("Dragon_Fly_Attack_UnderTheGround", new(40, 20, 20), new(0, 45, 40), new(-20, 55, 0));
+        Course("Dragon_Fly_Attack_UnderTheGround_Move", new Vector3(0, -4, -10));
+        Course("Dragon_Landing_Target", new Vector3(10, 0, 10));
+
+        void Course(string tag, params ReadOnlySpan<Vector3> points)
+        {
+            for (var i = 0; i < points.Length; i++)
+            {
+                var point = world.Make($"{tag} {i}");
+                (point.Tag, point.Position) = (tag, world.Land.Grounded(points[i]) + Vector3.UnitY * points[i].Y);
+                point.Add<Game.Index>().index = i;
+            }
+        }
+    }
+
+    static Guardian_Dragon Hatch(World world, string kind)
+    {
+        var dragon = world.Room.SpawnForRoom(kind, world.Land.Grounded(new(0, 0, 10)))!.Need<Guardian_Dragon>();
+        dragon.Object.Add<Witness>();
+        return dragon;
+    }
+
+    static Extra Add_Stranger(World world, Vector3 at)
+    {
+        var stranger = world.Create("Wolf", world.Land.Grounded(at));
+        stranger.hp = stranger.hp_max = 1e7f;
+        return stranger;
+    }
+
+    [Theory, MemberData(nameof(Kinds))]
+    public void Its_own_wolves_stand_below_it_unharmed_while_it_hunts_a_stranger(string kind)
+    {
+        using var worlds = Open();
+        var own = worlds.Join("Ash", "Lair");
+        var dragon = Hatch(own, kind);
+        var (seen, keeps) = (dragon.Get<Witness>()!, dragon.Get<Animal_Data>()!.wolf);
+        worlds.Run(1);
+        Extra[] friends = [.. Enumerable.Range(0, 6).Select(i => own.Create_Wolf(keeps, own.Land.Grounded(new(i % 3 * 4 - 4, 0, i / 3 * 5 - 16))))];
+        var stranger = Add_Stranger(own, new(0, 0, -12));
+        for (var second = 0; second < 400 && !(seen.Has_Seen(AnimalState.Flying_Attack_Move) && !Wings(dragon).Aloft); second++)
+        {
+            if (!stranger.Body.Is_Down)
+                stranger.Go(4, own.Land.Grounded(new(second / 9 % 2 * 16 - 8, 0, -12)));
+            worlds.Run(1);
+        }
+        Assert.True(seen.Has_Seen(AnimalState.Flying_Attack_Move));
+        Assert.True(stranger.hp < stranger.hp_max);
+        Assert.All(friends, friend => Assert.Equal(friend.hp_max, friend.hp));
+    }
+
+    [Theory, MemberData(nameof(Kinds))]
+    public void All_see_the_same_hunt_whoever_runs_it_and_whenever_he_comes(string kind)
+    {
+        const int hand = 2; // seconds until it is passed on
+        using var worlds = Open();
+        var bad = new LinkQuality(.05f, .05f, .02f, Seed: 1);
+        List<World> pack = [worlds.Join("Ash", "Lair")];
+        var dragon = Hatch(pack[0], kind);
+        worlds.Run(Rested);
+        pack.Add(worlds.Join("Birch", "Lair", bad));
+        // The third tenth of its health sends the desert guardian below the sand.
+        dragon.hp *= .89f;
+        var stranger = Add_Stranger(pack[0], new(4, 0, -22));
+        var last = new Dictionary<World, Vector3>();
+        var (apart, seen) = (new List<float>(), new HashSet<AnimalState>());
+        var owner = 0;
+        for (var second = 0; second < 200 && !(seen.Contains(AnimalState.Flying_Attack_Ready) && !Wings(dragon).Aloft); second++)
+        {
+            worlds.Run(1, Compare);
+            if (!stranger.Body.Is_Down)
+                stranger.Go(4, pack[0].Land.Grounded(new(second / 9 % 2 * 8, 0, -22)));
+            if (second % hand == 0 && Wings(dragon).Aloft)
+            {
+                var next = (owner + 1) % pack.Count;
+                Copy(pack[owner], dragon).Get<NetView>()!.Give_To(pack[owner].Room.Connection.Players.First(one => one.Nickname == pack[next].Room.Me.Nickname));
+                owner = next;
+            }
+            if (seen.Contains(AnimalState.Flying_Attack_Ready) && pack.Count == 2)
+            {
+                pack.Add(worlds.Join("Cedar", "Lair", bad));
+                worlds.Run(1.5f);
+                last.Clear();
+            }
+        }
+        Assert.Contains(kind == "DesertDragon" ? AnimalState.Flying_Attack_UnderTheGround_Move : AnimalState.Flying_Attack_Move, seen);
+        Assert.Equal(3, pack.Count);
+        apart.Sort();
+        Assert.True(apart[apart.Count * 95 / 100] < 4, $"{apart[apart.Count / 2]}, {apart[apart.Count * 95 / 100]}, {apart[^1]}");
+
+        void Compare()
+        {
+            var first = Copy(pack[0], dragon);
+            seen.Add(first._characterState);
+            foreach (var world in pack)
+            {
+                var copy = Copy(world, dragon);
+                var at = copy.Object.Position;
+                // In its fall it makes nearly a metre a tick.
+                if (last.TryGetValue(world, out var before) && Wings(copy).Aloft)
+                    Assert.True(Vector3.Distance(at, before) < 1.6f, $"It jumps from {before} to {at}, {copy._characterState}.");
+                last[world] = at;
+                if (Wings(first).Aloft)
+                    apart.Add(Vector3.Distance(at, first.Object.Position));
+            }
+        }
+    }
+
+    [Theory, MemberData(nameof(Kinds))]
+    public void Three_riders_pull_it_out_of_its_hover_and_two_do_not(string kind)
+    {
+        using var worlds = Open();
+        World[] pack = [worlds.Join("Ash", "Lair"), worlds.Join("Birch", "Lair")];
+        var dragon = Hatch(pack[0], kind);
+        worlds.Run(Rested);
+        Add_Stranger(pack[0], new(4, 0, -22));
+        worlds.Until(() => dragon._characterState == AnimalState.Flying_Attack_Ready, 120);
+        Ride(2);
+        worlds.Run(2);
+        Assert.True(Wings(dragon).Aloft);
+        Ride(1);
+        worlds.Until(() => pack.All(world => Copy(world, dragon).Get<Ragdoll>()!.Is_Down), 5);
+        worlds.Run(3);
+        foreach (var rider in dragon.Get<Ragdoll>()!.Riders.ToArray())
+            rider.Let_Go();
+        worlds.Until(() => pack.All(world => !Copy(world, dragon).Get<Ragdoll>()!.Is_Down) && dragon.Get<NavAgent>()!.OnMesh, 25);
+
+        void Ride(int count)
+        {
+            for (var i = 0; i < count; i++)
+            {
+                var part = dragon.Get<ActiveRagdoll>()!.Bones[4 + i];
+                pack[0].Create("Wolf", dragon.Object.Position).Get<HangOn>()!.Take(part, part.Body.Position);
+            }
+        }
+    }
+
+    [Theory, MemberData(nameof(Kinds))]
+    public void Whom_it_has_in_its_jaws_it_keeps_when_it_passes_to_somebody_else(string kind)
+    {
+        using var worlds = Open();
+        World[] pack = [worlds.Join("Ash", "Lair"), worlds.Join("Birch", "Lair")];
+        var dragon = Hatch(pack[0], kind);
+        worlds.Run(3);
+        var victim = Add_Stranger(pack[0], new(0, 0, -6));
+        var jaws = dragon.Get<Captured>()!;
+        // From a lunge it runs off with him.
+        for (var tries = 0; tries < 900 && !(jaws.Held != null && dragon._characterState == AnimalState.Attack_Running); tries++)
+        {
+            worlds.Run(.1f);
+            if (!victim.Body.Is_Down && dragon._characterState != AnimalState.Attack)
+                victim.Object.Position = pack[0].Land.Grounded(dragon.Object.To_World(new Vector3(0, 0, 12)));
+        }
+        Assert.Equal(victim.Object, jaws.Held);
+        worlds.Run(.3f);
+        dragon.Get<NetView>()!.Give_To(pack[0].Room.Connection.Players.First(one => one.Nickname == "Birch"));
+        var last = pack.Select(world => Copy(world, dragon).Object.Position).ToArray();
+        worlds.Run(.6f, () =>
+        {
+            for (var i = 0; i < pack.Length; i++)
+            {
+                var at = Copy(pack[i], dragon).Object.Position;
+                Assert.True(Vector3.Distance(at, last[i]) < .6f, $"It jumps from {last[i]} to {at}.");
+                last[i] = at;
+            }
+        });
+        Assert.All(pack, world => Assert.Equal(victim.Get<NetView>()!.Id, Copy(world, dragon).Get<Captured>()!.Held?.Need<NetView>().Id));
+        worlds.Until(() => pack.All(world => Copy(world, dragon).Get<Captured>()!.Held == null), 30);
+    }
+}
