@@ -9,6 +9,9 @@ public sealed partial class WolfCub : IStreamed
     // A parent that goes somewhere is followed by all cubs within so many metres, and so near to each other.
     const float In_Tow = 14, Gap = .9f;
 
+    // From her middle.
+    const float At_Her_Legs = 1.2f;
+
     // How quickly one that has fallen behind catches up: metres a second for each metre.
     const float Hurry = 1.6f;
 
@@ -50,9 +53,14 @@ public sealed partial class WolfCub : IStreamed
         return nearest;
     }
 
-    /// <summary>Where a parent is that is not beside it already.</summary>
-    Vector3? Parent_To_Join() =>
-        Parent_Within(Near) is { Object.Position: var place } && Vector3.Distance(place, Object.Position) > 1 ? place : null;
+    /// <summary>The place before the legs of a parent that is not beside it already.</summary>
+    Vector3? Parent_To_Join()
+    {
+        if (Parent_Within(Near) is not { Object.Position: var place })
+            return null;
+        var way = (Object.Position - place) with { Y = 0 };
+        return way.Length() is > 2 * At_Her_Legs and var length ? place + way * (At_Her_Legs / length) : null;
+    }
 
     /// <summary>A parent sets out, and it comes along.</summary>
     bool Is_Called_Along()

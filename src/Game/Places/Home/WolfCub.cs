@@ -92,9 +92,19 @@ public sealed partial class WolfCub : Animal, ISpecies
     protected override void Be_Quenched() => Join_Others();
 
     /// <summary>It runs to where somebody is.</summary>
-    void Join_Others() => Run_To(Parent_To_Join() ?? Before_The_Den);
+    void Join_Others()
+    {
+        if (Parent_To_Join() is { } place)
+            Run_To(place);
+        else if (Parent_Within(Near) == null)
+            Run_To(Before_The_Den);
+        else
+            Set_Idle();
+    }
 
-    protected override Vector3? Water() => World.Land.Find("Position_Thirst")?.At ?? base.Water();
+    // Not all with their noses in the same place.
+    protected override Vector3? Water() =>
+        World.Land.Find("Position_Thirst") is { At: var shelf } ? World.Random.Around(shelf, 1.2f) : base.Water();
 
     protected override void Check_Needs(float dt)
     {
