@@ -28,6 +28,7 @@ sealed class GameWindow : IDisposable
     public GameWindow(World world, Options options, AlbumPrinter? album)
     {
         (this.world, this.options, this.album) = (world, options, album);
+        DriverMemory.Keep();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow);
         Raylib.InitWindow(options.Size.Width, options.Size.Height, "Pawstead");

@@ -12,8 +12,8 @@ sealed class CreaturePainter(Meshes meshes) : IDisposable
     const float Great = 8;
 
     readonly List<CreatureBody> great = [];
-    readonly Skin solid = new("place.glsl air.glsl solid.vert", "air.glsl marks.glsl crumble.glsl solid.frag");
-    readonly Skin depth = new("place.glsl depth.vert", "crumble.glsl depth.frag");
+    readonly Skin solid = new("place.glsl air.glsl solid.vert", "air.glsl marks.glsl crumble.glsl solid.frag", Extras.Fires);
+    readonly Skin depth = new("place.glsl depth.vert", "crumble.glsl depth.frag", Extras.None);
 
     /// <summary>The nearest of those whose shadow one sees from afar, and the metres around it that its shadow may need.</summary>
     public bool Find_Great(List<CreatureBody> bodies, in View eye, out Vector3 middle, out float reach)
@@ -56,10 +56,10 @@ sealed class CreaturePainter(Meshes meshes) : IDisposable
             }
     }
 
-    void Draw(Shader shader, List<CreatureBody> bodies, bool crumbling, in Frame frame, float blend)
+    void Draw(ShaderForms forms, List<CreatureBody> bodies, bool crumbling, in Frame frame, float blend)
     {
         Span<Vector4> rows = stackalloc Vector4[MostRows];
-        shader.Begin(frame);
+        var shader = forms.Begin(frame);
         foreach (var body in bodies)
         {
             if (body.Model is not { } model || body.Dissolved > 0 != crumbling)
@@ -78,10 +78,10 @@ sealed class CreaturePainter(Meshes meshes) : IDisposable
     }
 
     /// <summary>One way to draw bodies, and the same for those that crumble away.</summary>
-    sealed class Skin(string vertex, string fragment) : IDisposable
+    sealed class Skin(string vertex, string fragment, Extras known) : IDisposable
     {
-        public Shader Whole { get; } = new(vertex, fragment, "SKINNED");
-        public Shader Crumbling { get; } = new(vertex, fragment, "SKINNED", "CRUMBLES");
+        public ShaderForms Whole { get; } = new(vertex, fragment, known, "SKINNED");
+        public ShaderForms Crumbling { get; } = new(vertex, fragment, known, "SKINNED", "CRUMBLES");
 
         public void Dispose()
         {

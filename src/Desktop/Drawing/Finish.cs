@@ -5,7 +5,10 @@ namespace Pawstead.Desktop;
 /// <summary>The world is drawn beside the screen first, and comes onto it with smooth edges, or as the camera filters it.</summary>
 sealed class Finish : IDisposable
 {
-    readonly Shader plain = new("finish.vert", "finish.frag"), filtered = new("finish.vert", "finish.frag", "FILTERED");
+    readonly Shader plain = new("finish.vert", "finish.frag"), stretched = new("finish.vert", "finish.frag", "STRETCHED");
+    readonly Shader filtered = new("finish.vert", "finish.frag", "FILTERED");
+    readonly Shader stretchedFiltered = new("finish.vert", "finish.frag", "STRETCHED", "FILTERED");
+    readonly Shader blurred = new("finish.vert", "finish.frag", "BLURRED", "FILTERED");
     readonly CardMesh screen = CardMesh.Whole_Screen();
     uint frame, picture, depth;
     (int Width, int Height) size, shown;
@@ -38,14 +41,13 @@ sealed class Finish : IDisposable
         Halve(blur > 0);
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableTexture(picture);
-        // The plain one reads point by point, and a picture out of focus has too few.
-        var shader = filter != null || camera.Blur > 0 || camera.IsUnderwater ? filtered : plain;
+        var filters = filter != null || camera.IsUnderwater;
+        // Stretched edges are smooth already.
+        var shader = blur > 0 ? blurred : size == shown ? filters ? filtered : plain : filters ? stretchedFiltered : stretched;
         shader.Begin();
         shader.Set("picture", 0);
-        // Stretched edges are smooth already.
-        shader.Set("stretched", size == shown ? 0 : 1);
         shader.Set("pixel", new Vector2(1f / size.Width, 1f / size.Height));
-        if (shader == filtered)
+        if (filters || blur > 0)
         {
             shader.Set("blur", blur);
             shader.Set("colours", filter?.Colours ?? Matrix4x4.Identity);
@@ -59,7 +61,10 @@ sealed class Finish : IDisposable
     {
         Unload();
         plain.Dispose();
+        stretched.Dispose();
         filtered.Dispose();
+        stretchedFiltered.Dispose();
+        blurred.Dispose();
         screen.Dispose();
     }
 

@@ -25,6 +25,8 @@ sealed class MarkPainter : IDisposable
     Vector2 heights;
     float used;
 
+    public bool Shows => place != default;
+
     public void Draw(List<Mark> marks, in View eye, float time)
     {
         if (marks.Count > 0 && marks.Count == count && ++pictures % PicturesKept != 0)

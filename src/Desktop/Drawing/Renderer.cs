@@ -5,8 +5,8 @@ namespace Pawstead.Desktop;
 /// <summary>Draws the world as its camera sees it.</summary>
 sealed class Renderer : IDisposable
 {
-    readonly Shader solid = new("place.glsl air.glsl solid.vert", "air.glsl marks.glsl crumble.glsl solid.frag");
-    readonly Shader distant = new("place.glsl air.glsl solid.vert", "air.glsl marks.glsl crumble.glsl solid.frag", "DISTANT");
+    readonly ShaderForms solid = new("place.glsl air.glsl solid.vert", "air.glsl marks.glsl crumble.glsl solid.frag", Extras.Fires);
+    readonly ShaderForms distant = new("place.glsl air.glsl solid.vert", "air.glsl marks.glsl crumble.glsl solid.frag", Extras.Fires, "DISTANT");
     readonly Shader veils = new("place.glsl air.glsl solid.vert", "air.glsl marks.glsl crumble.glsl solid.frag", "VEIL");
     readonly Shader lights = new("place.glsl air.glsl solid.vert", "air.glsl marks.glsl crumble.glsl solid.frag", "LIGHT");
     readonly Shader depth = new("place.glsl depth.vert", "crumble.glsl depth.frag");
@@ -59,7 +59,8 @@ sealed class Renderer : IDisposable
         Rlgl.SetCullFace(0); // The front: a world with z ahead is a mirrored one to the card.
         shadows.Show();
         marks.Show();
-        Draw_World(world, new(view, air, shadows, world.Time, cast.Fires, marks, cast.Gust), blend);
+        cast.Choose_Fires(view);
+        Draw_World(world, new(view, air, shadows, world.Time, cast.Shining, marks, cast.Gust, Extras_Of_Picture()), blend);
 
         finish.Show(camera, world.Time);
         Back_To_Flat_Drawing();
@@ -109,6 +110,14 @@ sealed class Renderer : IDisposable
             creatures.Draw_Great_Shadow(new(light, air, shadows, world.Time), blend);
         }
         Shadows.End();
+    }
+
+    Extras Extras_Of_Picture()
+    {
+        // The first pictures have more than they need: else the driver would prepare these shaders amid the first fight, and halt the game.
+        if (pictures <= (int)Extras.Fires)
+            return (Extras)pictures;
+        return cast.Shining.Count > 0 ? Extras.Fires : marks.Shows || shadows.HasGreat ? Extras.Marks : Extras.None;
     }
 
     void Draw_World(World world, in Frame frame, float blend)

@@ -53,19 +53,15 @@ sealed unsafe class Shader : IDisposable
 
     void Set_Fires(in Frame frame)
     {
-        const int most = 8;
-        Span<Vector4> places = stackalloc Vector4[most], lights = stackalloc Vector4[most];
-        var count = 0;
-        for (var i = 0; i < frame.Fires?.Count && count < most; i++)
-        {
-            // Each costs something on every point of the picture.
-            var (fire, at) = (frame.Fires[i], frame.Fires[i].Object.Position);
-            if (frame.View.Sees(at, fire.Reach))
-                (places[count], lights[count++]) = (new(at, fire.Reach), new(fire.Colour_At(frame.Time + at.X) * frame.Air.Dark, 0));
-        }
-        Set("fireCount", count);
-        if (count == 0)
+        Set("fireCount", frame.Fires?.Count ?? 0);
+        if (frame.Fires is not { Count: > 0 } fires)
             return;
+        Span<Vector4> places = stackalloc Vector4[Cast.MostFires], lights = stackalloc Vector4[Cast.MostFires];
+        for (var i = 0; i < fires.Count; i++)
+        {
+            var (fire, at) = (fires[i], fires[i].Object.Position);
+            (places[i], lights[i]) = (new(at, fire.Reach), new(fire.Colour_At(frame.Time + at.X) * frame.Air.Dark, 0));
+        }
         Set("fires[0]", places);
         Set("firelights[0]", lights);
     }

@@ -22,7 +22,9 @@ sealed class Shadows : IDisposable
 
     // Coarse: the shadow of something so high has soft edges.
     readonly ShadowMap great = new(384);
-    bool hasGreat;
+
+    /// <summary>Whether a great body throws its shadow into the picture.</summary>
+    public bool HasGreat { get; private set; }
 
     /// <summary>Metres from the eye beyond which nothing lies in the near part.</summary>
     public float SharpTo { get; private set; }
@@ -40,11 +42,11 @@ sealed class Shadows : IDisposable
     /// <summary>Begins the part of one great body, whose shadow runs over the land far from where the near part lies.</summary>
     public View Begin_Great(in View eye, Vector3 middle, float reach)
     {
-        hasGreat = true;
+        HasGreat = true;
         return great.Begin(View.Of_Light(middle, reach, steadyLight, great.Size, eye));
     }
 
-    public void Forget_Great() => hasGreat = false;
+    public void Forget_Great() => HasGreat = false;
 
     /// <summary>Begins the far part, or returns false while the old one is good enough.</summary>
     public bool Begins_Far(in View eye, Vector3 toLight, Land land, out View light)
@@ -79,7 +81,7 @@ sealed class Shadows : IDisposable
         shader.Set("shadowSize", (float)near.Size);
         shader.Set("greatShadowMap", 2);
         shader.Set("greatShadowView", great.Light.Matrix);
-        shader.Set("greatShadowSize", hasGreat ? (float)great.Size : 0);
+        shader.Set("greatShadowSize", HasGreat ? (float)great.Size : 0);
     }
 
     public void Dispose()

@@ -5,7 +5,7 @@ namespace Pawstead.Desktop;
 /// <summary>Draws lakes and rivers over what lies in them.</summary>
 sealed class WaterPainter(Meshes meshes) : IDisposable
 {
-    readonly Shader shader = new("water.vert", "air.glsl marks.glsl water.frag");
+    readonly ShaderForms shader = new("water.vert", "air.glsl marks.glsl water.frag", Extras.Marks);
 
     public void Draw(Land land, in Frame frame)
     {

@@ -41,11 +41,14 @@ sealed unsafe class ShapeBatch : IDisposable
     const int Most = 2048;
     const int Numbers = 5, Colours = 3;
 
-    readonly Shader shader = new("interface.vert", "interface.frag");
+    // Rims look up so many points that everything else is drawn without a thought of them.
+    readonly Shader plain = new("interface.vert", "interface.frag"), rims = new("interface.vert", "interface.frag", "RIMS");
     readonly Shape[] shapes = new Shape[Most];
     readonly uint array, buffer;
     int count;
     uint texture;
+    bool rimmed;
+    Vector4 window;
 
     public ShapeBatch()
     {
@@ -65,8 +68,7 @@ sealed unsafe class ShapeBatch : IDisposable
     public void Begin(int width, int height)
     {
         Rlgl.DrawRenderBatchActive();
-        shader.Begin();
-        shader.Set("window", new Vector4(width, height, 0, 0));
+        window = new(width, height, 0, 0);
     }
 
     public void End()
@@ -80,8 +82,9 @@ sealed unsafe class ShapeBatch : IDisposable
     /// <summary>The caller fills in the rest at once.</summary>
     public ref Shape Add(ShapeKind kind, Vector2 middle, Vector2 half, Vector4 clip)
     {
-        if (count == Most)
+        if (count == Most || rimmed != kind is ShapeKind.RimmedGlyph)
             Flush();
+        rimmed = kind is ShapeKind.RimmedGlyph;
         ref var shape = ref shapes[count++];
         shape = new() { Kind = (float)kind, Middle = middle, Half = half, Clip = clip, Cosine = 1 };
         return ref shape;
@@ -100,6 +103,9 @@ sealed unsafe class ShapeBatch : IDisposable
     {
         if (count == 0)
             return;
+        var shader = rimmed ? rims : plain;
+        shader.Begin();
+        shader.Set("window", window);
         fixed (Shape* first = shapes)
             Rlgl.UpdateVertexBuffer(buffer, first, count * sizeof(Shape), 0);
         Rlgl.ActiveTextureSlot(0);
@@ -113,6 +119,7 @@ sealed unsafe class ShapeBatch : IDisposable
     {
         Rlgl.UnloadVertexArray(array);
         Rlgl.UnloadVertexBuffer(buffer);
-        shader.Dispose();
+        plain.Dispose();
+        rims.Dispose();
     }
 }

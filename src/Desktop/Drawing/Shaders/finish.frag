@@ -1,7 +1,5 @@
 uniform sampler2D picture;
 uniform vec2 pixel; // the size of one, as a share of the picture
-uniform int stretched; // 1 when it has fewer points than the screen
-uniform float blur; // how often the picture is halved before it is shown
 uniform mat4 colours;
 uniform float waver; // how many pixels to both sides, as things do in water
 uniform float time;
@@ -22,11 +20,24 @@ vec3 sampled(vec2 offset) { return texture(picture, at + (offset + shift()) * pi
 
 vec3 around(ivec2 here, int x, int y) { return texelFetch(picture, here + ivec2(x, y), 0).rgb; }
 
+#if defined(BLURRED)
+uniform float blur; // how often the picture is halved before it is shown
+
+vec3 smoothed()
+{
+    vec3 sum = vec3(0);
+    for (int x = -1; x <= 1; x++)
+        for (int y = -1; y <= 1; y++)
+            sum += (2 - abs(x)) * (2 - abs(y)) * textureLod(picture, at + vec2(x, y) * pixel * exp2(blur) * 0.8, blur).rgb;
+    return sum / 16;
+}
+#elif defined(STRETCHED)
+// With fewer points than the screen.
+vec3 smoothed() { return 0.5 * (sampled(vec2(0.3, 0.3)) + sampled(vec2(-0.3, -0.3))); }
+#else
 // Smooths steps along edges: mixes along the edge where brightness jumps across it. Lone points, such as the tips of blades, grow faint.
 vec3 smoothed()
 {
-    if (stretched == 1)
-        return 0.5 * (sampled(vec2(0.3, 0.3)) + sampled(vec2(-0.3, -0.3)));
     ivec2 here = ivec2(clamp(gl_FragCoord.xy + shift(), vec2(0), 1.0 / pixel - 1.0));
     vec3 middle = around(here, 0, 0);
     vec3 belowLeft = around(here, -1, -1);
@@ -54,21 +65,12 @@ vec3 smoothed()
     float w = brightness(wide);
     return w < min(m, least) || w > max(m, most) ? near : wide;
 }
-
-vec3 blurred()
-{
-    vec3 sum = vec3(0);
-    for (int x = -1; x <= 1; x++)
-        for (int y = -1; y <= 1; y++)
-            sum += (2 - abs(x)) * (2 - abs(y)) * textureLod(picture, at + vec2(x, y) * pixel * exp2(blur) * 0.8, blur).rgb;
-    return sum / 16;
-}
+#endif
 
 void main()
 {
 #ifdef FILTERED
-    vec3 colour = blur > 0 ? blurred() : smoothed();
-    result = vec4((vec4(colour, 1) * colours).rgb, 1);
+    result = vec4((vec4(smoothed(), 1) * colours).rgb, 1);
 #else
     result = vec4(smoothed(), 1);
 #endif

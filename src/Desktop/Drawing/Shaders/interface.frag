@@ -1,4 +1,4 @@
-const int BOX = 0, GLYPH = 1, RIMMED_GLYPH = 2, PICTURE = 3, RING = 4;
+const int BOX = 0, GLYPH = 1, PICTURE = 3, RING = 4;
 
 uniform sampler2D image;
 
@@ -83,15 +83,17 @@ void main()
 {
     if (any(lessThan(point, limits.xy)) || any(greaterThan(point, limits.zw)))
         discard;
+#ifdef RIMS
+    result = rimmed();
+#else
     int kind = int(form.x);
     if (kind == BOX)
         result = box();
     else if (kind == GLYPH)
         result = letter();
-    else if (kind == RIMMED_GLYPH)
-        result = rimmed();
     else if (kind == RING)
         result = ring();
     else
         result = glyph(local) * upper * vec4(1, 1, 1, clamp(0.5 - outside(local, form.y), 0.0, 1.0));
+#endif
 }

@@ -1,17 +1,11 @@
 uniform sampler2D shadowMap;
 uniform sampler2D farShadowMap;
-uniform sampler2D greatShadowMap;
-uniform float greatShadowSize; // 0 when there is none
 uniform float shadowSize; // texels along each side
-uniform int fireCount;
-uniform vec4 fires[8]; // their places, and how far their light reaches
-uniform vec4 firelights[8];
 
 in vec3 worldPosition;
 in vec3 smoothNormal;
 in vec3 shadowAt; // in the shadow maps, from 0 to 1
 in vec3 farShadowAt;
-in vec3 greatShadowAt;
 in float rim;
 in float open; // to the light of the sky
 in vec4 air;
@@ -46,12 +40,21 @@ float lit(sampler2D map, float size, vec3 at, float slack)
 
 float lit(sampler2D map, vec3 at, float slack) { return lit(map, shadowSize, at, slack); }
 
+#ifdef GREAT_SHADOW
+uniform sampler2D greatShadowMap;
+uniform float greatShadowSize; // 0 when there is none
+
+in vec3 greatShadowAt;
+
 // A dragon's shadow, wherever it falls.
 float belowGreat()
 {
     vec2 middle = abs(greatShadowAt.xy - 0.5);
     return greatShadowSize > 0.0 && max(middle.x, middle.y) < 0.495 ? lit(greatShadowMap, greatShadowSize, greatShadowAt, 0.0012) : 1.0;
 }
+#else
+float belowGreat() { return 1.0; }
+#endif
 
 float border(vec3 at)
 {
@@ -78,6 +81,11 @@ float lit(float facing)
 }
 #endif
 
+#ifdef FIRES
+uniform int fireCount;
+uniform vec4 fires[8]; // their places, and how far their light reaches
+uniform vec4 firelights[8];
+
 // Soft, as from flames as high as a wolf, and gone where it ends.
 vec3 glowOn(vec3 normal)
 {
@@ -91,6 +99,9 @@ vec3 glowOn(vec3 normal)
     }
     return glow;
 }
+#else
+vec3 glowOn(vec3 normal) { return vec3(0); }
+#endif
 
 #ifdef SKINNED
 uniform vec4 crust;
@@ -132,12 +143,16 @@ void main()
 #ifdef SKINNED
     if (crust.w > 0.0)
         cover(own, shines);
-#else
+#elif defined(MARKS)
     // What shines stands on the mark, and is not marked.
     if (markPlace.z > 0.0 && shine < 0.04)
         glowing = marked(own, worldPosition);
 #endif
-    vec3 through = thin > 0.1 && facing < 0.0 ? thin * light * vec3(1.25, 0.85, 0.5) * (-facing * 0.75 + 0.12) * lit(-facing) : vec3(0);
+    vec3 through = vec3(0);
+#ifdef SKINNED
+    if (thin > 0.1 && facing < 0.0)
+        through = thin * light * vec3(1.25, 0.85, 0.5) * (-facing * 0.75 + 0.12) * lit(-facing);
+#endif
 
     vec3 c = own * (through + light * direct + mix(below, above, normal.y * 0.5 + 0.5) * open) + rim * above * open;
     c = byNight(c, 0.5);

@@ -1,6 +1,9 @@
 uniform mat4 shadowView;
 uniform mat4 farShadowView;
+#ifdef GREAT_SHADOW
 uniform mat4 greatShadowView;
+out vec3 greatShadowAt;
+#endif
 uniform float wet;
 #ifdef SKINNED
 uniform vec4 crust;
@@ -31,7 +34,6 @@ out vec3 worldPosition;
 out vec3 smoothNormal;
 out vec3 shadowAt;
 out vec3 farShadowAt;
-out vec3 greatShadowAt;
 out float rim;
 out float open;
 out vec4 air;
@@ -62,7 +64,9 @@ void main()
     float side = thin > 0.1 && dot(smoothNormal, toLight) < 0.0 ? -2.0 : 1.0;
     shadowAt = (vec4(worldPosition + 0.04 * side * smoothNormal, 1) * shadowView).xyz * 0.5 + 0.5;
     farShadowAt = (vec4(worldPosition, 1) * farShadowView).xyz * 0.5 + 0.5;
+#ifdef GREAT_SHADOW
     greatShadowAt = (vec4(worldPosition + 0.12 * side * smoothNormal, 1) * greatShadowView).xyz * 0.5 + 0.5;
+#endif
 
     float across = 1.0 - abs(dot(normalize(smoothNormal), normalize(eye - worldPosition)));
     rim = across * across * across * (0.12 + 0.12 * smoothNormal.y);

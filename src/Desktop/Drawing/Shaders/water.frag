@@ -81,6 +81,7 @@ void main()
     foam = max(foam, breaking);
 
     vec4 glowing = vec4(0);
+#ifdef MARKS
     if (markPlace.z > 0.0)
     {
         // What lies on ground floats apart on water.
@@ -89,6 +90,7 @@ void main()
         c = mix(c, stained * (light * 0.5 + above), 0.4 * step(0.01, length(stained - 0.5)));
         c = mix(c, glowing.rgb, glowing.a);
     }
+#endif
     float seenThrough = exp(-depth * 2.6) * (1.0 - grazing);
     vec4 air = airBefore(worldPosition);
     result = vec4(toScreen(mix(c, air.rgb, air.a)), max(max(1.0 - 0.8 * seenThrough, foam * 0.7), glowing.a));
