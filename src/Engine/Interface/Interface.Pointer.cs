@@ -185,6 +185,8 @@ public sealed partial class Interface
     /// <summary>What the key presses. With a window open, Enter belongs to that.</summary>
     Element? Find(Key key)
     {
+        if (key == Key.KeypadEnter)
+            key = Key.Enter;
         if (key == Key.Enter && Window is { } window)
             return Focused ?? (window.Find(key) is { } own && Answers(own) ? own : null);
         for (var i = canvases.Count - 1; i >= 0; i--)

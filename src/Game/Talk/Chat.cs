@@ -18,9 +18,10 @@ public sealed class Chat : Component, IChatListener, IRoomEvents
     // A list that is opened again and again does not ask so many friends each time.
     const float NewsSeconds = 10;
 
-    readonly Dictionary<string, (float Since, ChatEventPulisherArgs? Told)> whereabouts = [];
-
     public Chat_Window window = null!;
+
+    /// <summary>What friends have told of late, or that they were asked.</summary>
+    readonly Dictionary<string, (float Since, ChatEventPulisherArgs? Told)> whereabouts = [];
 
     /// <summary>A friend has told where he is.</summary>
     public event EventHandler<ChatEventPulisherArgs>? Friends;

@@ -23,8 +23,8 @@ public sealed class Popup_Notification : Popup
 
     protected override void Wake()
     {
-        var board = Object.Add<Panel>().Sized(520, 80).Stacked(0, 12);
-        board.BlocksPointer = false;
+        var board = Object.Add<Panel>().Wide(520).Stacked(0, 12);
+        (board.LeastHeight, board.BlocksPointer) = (80, false);
         description = board.Text(bold: true).Aligned(Align.Centre).Grow();
         board.Sliding().Play("Modal Window In");
     }

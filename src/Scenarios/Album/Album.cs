@@ -8,8 +8,8 @@ namespace Pawstead.Scenarios;
 public sealed record Sight(string Name, string Scene, string Who, params Action<World>[] Steps);
 
 /// <summary>
-/// Turns to any screen or window of the game as it looks on a server with a <see cref="Busy_Server"/>: for pictures of all of them, and for
-/// whoever tries them out.
+/// Turns to any screen or window of the game as it looks on a <see cref="Busy_Server"/>: for pictures of all of them, and for whoever
+/// tries them out.
 /// </summary>
 public sealed class Album : Component
 {
@@ -93,6 +93,7 @@ public sealed class Album : Component
     {
         if (World.Interface.Writing != null)
             World.Input.Tap(Key.Escape);
+        World.Input.MovePointer(default, by: Vector2.One); // nothing is pointed at, and no key has led anywhere yet
         World.Close_Windows();
         var popups = new List<Popup>();
         World.FindAll(popups);

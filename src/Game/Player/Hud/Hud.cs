@@ -13,8 +13,9 @@ public static class Hud
         canvas.Add_Controls();
         canvas.Add_Talk();
         canvas.With(out Wound_Help wounds);
-        wounds.board = canvas.Glass().Stacked(0, 16).At(Side.Top, 0, 90);
-        wounds.board.Icon(Icon.Heart, 16, Theme.Red);
+        // Below the place of a notification.
+        wounds.board = canvas.Glass().InRow(10, 16).At(Side.Top, 0, 114);
+        wounds.board.Icon(Icon.Heart, 20, Theme.Red);
         wounds.board.Text(canvas.World.Say(Texts.Wounded), bold: true);
         canvas.Panel().Filling().With(out UIFader _);
         return canvas;
