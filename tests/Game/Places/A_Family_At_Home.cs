@@ -101,6 +101,13 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
         });
         var cubs = home[1].Record.USER_PREGNANCY;
 
+        // The camera has watched them from afar, and comes back when he gets up.
+        var film = home[0].Camera!.Get<Film_View>()!;
+        Assert.True(film.Enabled);
+        home[0].Input.Set(Key.W, true);
+        Until(() => !film.Enabled);
+        home[0].Input.Set(Key.W, false);
+
         // She goes away before they are born, and eats the last bite when she is back.
         home[1].Record.Set_Growth("Daisy", 90);
         home[1].Load(Travel.Home);

@@ -72,13 +72,13 @@ public sealed partial class Crocodile
         Enter(AnimalState.Swimming);
     }
 
-    /// <summary>Nobody whom a player lives in outlives this bite. What it has, it takes along.</summary>
+    /// <summary>No player's animal outlives this bite. Whom it has, it takes along.</summary>
     void Drown()
     {
         Enter(AnimalState.Swimming);
         foreach (var one in Struck)
-            if (one.Get<Player_Animal>() is { } wolf)
-                DoHitReaction(0, one.Object, new(0, -Vector3.UnitY, wolf.hp_max));
+            if (one.Get<Player_Animal>() is { } player)
+                DoHitReaction(0, one.Object, new(0, -Vector3.UnitY, player.hp_max));
     }
 
     bool Is_At(Vector3 place) => Flat(Object.Position - place) <= There;
