@@ -38,7 +38,7 @@ sealed partial class Played_Wolf
             dodges_until = Now + 1.2f;
 
         if (Stands_In_Mark(out var out_))
-            Go(Plan.Flee, Here + out_ * 9, Can_Sprint ? sprint : run);
+            Go(Plan.Dodge, Here + out_ * 9, Can_Sprint ? sprint : run);
         else if (isInDanger && Now < flees_until)
             Go(Plan.Flee, Here + away * 20, Can_Sprint ? sprint : run);
         else if (Now < dodges_until)
@@ -114,7 +114,7 @@ sealed partial class Played_Wolf
         if (Target?.Get<Dragon>() == null)
             return false;
         world.FindAll(marks);
-        marks.RemoveAll(mark => !(mark.Edge > 0) || Flat(mark.Object.Position) > 20);
+        marks.RemoveAll(mark => !(mark.Edge > 0) || Flat(mark.Object.Position) > mark.Radius + 12);
         marked_at = marks.Count == 0 ? float.PositiveInfinity : MathF.Min(marked_at, Now);
         return Is_Marked(Here, out away) && Now - marked_at > skill.Notices / 2;
     }
@@ -123,7 +123,8 @@ sealed partial class Played_Wolf
     {
         away = default;
         foreach (var mark in marks)
-            if (Vector3.Distance(mark.Object.Position, place) < mark.Radius + .7f)
+            if (Vector3.Distance(mark.Object.Position, place) < mark.Radius + .7f
+                && MathF.Abs(Angles.Yaw_Of(mark.Object.To_Local(place))) < mark.Opening + 8)
                 away += Vector3.Normalize((place - mark.Object.Position) with { Y = 0 } + new Vector3(.01f, 0, 0));
         return away != default;
     }

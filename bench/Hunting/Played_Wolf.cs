@@ -13,7 +13,7 @@ sealed partial class Played_Wolf(World world, Skill skill, int level, int number
     // Seconds before its end whose wounds are told.
     const float Remembers = 30;
 
-    enum Plan { Wait, Approach, Chase, Fight, Flee, Rest, Eat }
+    enum Plan { Wait, Approach, Chase, Fight, Dodge, Flee, Rest, Eat }
 
     readonly record struct Sight(Vector3 Place, Vector3 Forward, AnimalState State, bool Lies);
 

@@ -28,6 +28,9 @@ public sealed class NetView : Component, INetworked
     /// <summary>Inside a <see cref="NetCallAttribute"/> method: whose client called it.</summary>
     public RoomPlayer? Sender { get; private set; }
 
+    /// <summary>Inside a <see cref="NetCallAttribute"/> method: it comes from whoever simulates this object.</summary>
+    public bool Is_Called_By_Its_Own => thing.Simulator == Sender;
+
     /// <summary>
     /// Inside a call that says what a creature does: it comes from somebody else than who simulates that one. None does nothing.
     /// </summary>

@@ -65,8 +65,9 @@ public sealed partial class Damage_Controller : Component
     [NetCall]
     void Net_doHitReaction(int hit_index, Vector3 direction, float hit_force, float damage, int sender_viewID)
     {
-        // What harms without an attacker, such as a chasm, is told by the victim's own client.
-        if (death_flag || view.Is_Forged(sender_viewID == Nobody ? view : World.Room.Find(sender_viewID)))
+        // What harms without an attacker, such as a chasm, is told by the victim's own client. It may also say which animal has struck.
+        var attacker = sender_viewID == Nobody ? view : World.Room.Find(sender_viewID);
+        if (death_flag || !(view.Is_Called_By_Its_Own && attacker is { Owner: null }) && view.Is_Forged(attacker))
             return;
         var world = GameManager.In(World);
         var player = world.Damager_Player(sender_viewID);

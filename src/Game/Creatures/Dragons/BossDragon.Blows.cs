@@ -23,10 +23,10 @@ public sealed partial class BossDragon
     // Where each falls: metres to its right and ahead, and around there. Then where it throws its victims, and how far.
     static readonly (Vector3 Middle, float Radius, Vector3 Push, float Throws)[] falls =
     [
-        (new(0, 0, 2), 10, Vector3.UnitY, 5), // the leap, with its belly
+        (new(0, 0, 2), 9, Vector3.UnitY, 5), // the leap, with its belly
         (new(0, 0, 19), 4.5f, new(0, -1, 1), 2),
         (new(0, 0, 16.5f), 6, Vector3.UnitX, 2),
-        (new(0, 0, 4), 8, Vector3.UnitY, 5),
+        (new(0, 0, 4), 7.5f, Vector3.UnitY, 5),
         (new(-3, 0, 8), 6, Vector3.UnitX, 3), (new(3, 0, 8), 6, -Vector3.UnitX, 3),
         (new(0, 0, 18), 8, Vector3.UnitX, 5), (new(0, 0, 18), 8, -Vector3.UnitX, 5),
         (new(-10, 0, -1), 8, Vector3.UnitY, 5), (new(10, 0, -1), 8, Vector3.UnitY, 5),
@@ -34,8 +34,6 @@ public sealed partial class BossDragon
         (default, 10, Vector3.UnitY, 7),
     ];
 
-    // Where the present one falls.
-    (Vector3 Middle, float Radius) danger;
     float aimed_at;
 
     /// <summary>The opening blow for an enemy so far away and so far aside, or 0. Paws and wings only come after another one.</summary>
@@ -48,16 +46,17 @@ public sealed partial class BossDragon
         _ => 0,
     };
 
-    protected override void Strike(int number)
+    protected override void Fall_Upon(int blow)
     {
-        var (_, _, push, throws) = falls[number];
-        Strike(new Blow(Bearing.Around, 0, push) { Beside = danger, Throws = throws });
+        var (_, _, push, throws) = falls[blow];
+        Strike(new Blow(Bearing.Around, 0, push) { Beside = danger, Throws = throws, Spares_Fallen = true });
     }
 
     /// <summary>The next of the series, or a pause.</summary>
     protected override void After_Attack()
     {
         Have_Landed();
+        has_leapt = false;
         if (further > 0)
         {
             further--;
@@ -97,16 +96,17 @@ public sealed partial class BossDragon
     {
         aimed_at = World.Time;
         look?.Target = null;
-        if (number is Breath or Long_Breath or Storm)
-        {
-            var (reach, opening) = number == Storm ? (Gale, Gale_Opening) : (Flames, Flames_Opening);
-            World.Warn(Object.Position, reach, _Animator.Until(number == Storm ? nameof(OnAttack_Wind) : nameof(OnBreath), out _),
-                number == Storm ? Wonders.Storm_Danger : Wonders.Fire_Danger, opening: opening, yaw: Object.Yaw);
+        if (!view.IsMine)
             return;
+        if (number == Storm)
+            Threaten(number, Object.Position, Gale, _Animator.Until(nameof(OnAttack_Wind), out _), Gale_Opening);
+        else if (number is Breath or Long_Breath)
+            Threaten(number, Object.Position, Flames, _Animator.Until(nameof(OnBreath), out _), Flames_Opening);
+        else
+        {
+            var seconds = _Animator.Until(number == Leap ? nameof(OnJumpForwardEnd) : nameof(OnAttack), out var way);
+            Threaten(number, World.Land.Grounded(Object.To_World(falls[number].Middle) + way), falls[number].Radius, seconds);
         }
-        var seconds = _Animator.Until(number == Leap ? nameof(OnJumpForwardEnd) : nameof(OnAttack), out var way);
-        danger = (World.Land.Grounded(Object.To_World(falls[number].Middle) + way), falls[number].Radius);
-        World.Warn(danger.Middle, danger.Radius, seconds, Wonders.Fire_Danger);
     }
 
     [ByName] void OnAttack_JumpUp(int foot) => Raise_Dust(foot switch { 0 => "hind3.L", 1 => "hind3.R", 2 => "fore3.L", _ => "fore3.R" });
@@ -116,9 +116,8 @@ public sealed partial class BossDragon
     void OnAttack_Wind()
     {
         World.Gale(Object.Position, Object.Yaw, Gale);
-        if (!view.IsMine || !Finds_Strangers())
-            return;
-        foreach (var thing in strangers)
+        Finds_Strangers();
+        foreach (var thing in strangers.Where(Strikes_Here))
         {
             var place = thing.Need<Animal_Data>().Place;
             if (Vector3.Distance(Object.Position, place) is >= 2 and <= Gale and var away && MathF.Abs(Get_Target_Angle(place)) <= Gale_Opening)
@@ -142,8 +141,6 @@ public sealed partial class BossDragon
     {
         Cry(sounds.Step, 0);
         Cry_At_Impact();
-        if (view.IsMine && _characterState == AnimalState.Jumping)
-            Strike(Leap);
     }
 
     [ByName]
@@ -152,6 +149,7 @@ public sealed partial class BossDragon
         if (!view.IsMine || _characterState != AnimalState.Jumping)
             return;
         Have_Landed();
+        has_leapt = true;
         Set_Idle();
     }
 

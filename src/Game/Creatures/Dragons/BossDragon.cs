@@ -21,6 +21,9 @@ public sealed partial class BossDragon : Dragon, ISpecies
 
     // What follows the present blow, and how long it rests then.
     int further;
+
+    // Or a pack at its feet would see nothing but leaps.
+    bool has_leapt;
     float attack_idle_time;
 
     public static Species Kinds => new Species<BossDragon, BossDragon_Network, BossDragon_Network_Ragdoll>(
@@ -28,7 +31,7 @@ public sealed partial class BossDragon : Dragon, ISpecies
         {
             Type = Animals_Type.attack, Flies = true, Senses = (80, 20, 180), Touch = 45,
             Feet = ["fore3.L", "fore3.R", "hind3.L", "hind3.R"],
-            Hp = 80000, Damage = 100, Most_Harm = 60, Reach = 40, Angle = 60, Walk = 2, Run = 9, Food = 60, Experience = 250000, Points = 5000,
+            Hp = 60000, Damage = 150, Most_Harm = 60, Reach = 40, Angle = 60, Walk = 2, Run = 9, Food = 60, Experience = 250000, Points = 5000,
             Sounds = new()
             {
                 Squeak = Sounds.blackdragon_death, Roar = Sounds.blackdragon_roar, Attack = Sounds.blackdragon_attack, Idle = Sounds.dragon_idle,
@@ -38,7 +41,7 @@ public sealed partial class BossDragon : Dragon, ISpecies
 
     protected override Traits Defaults => new()
     {
-        Sleeps = true, Closes_Room = true, Rewards = Rewarded.Species,
+        Sleeps = true, Announces = true, Closes_Room = true, Rewards = Rewarded.Species,
     };
 
     protected override Which Strangers => Which.Not(Animals_Group.BossDragon);
@@ -47,6 +50,8 @@ public sealed partial class BossDragon : Dragon, ISpecies
 
     protected override void Begin()
     {
+        // Up to twice as long. It leaves nobody in peace.
+        idleWaitTime = 1.2f;
         base.Begin();
         lay = new(.4f);
         // Its roar fills all of its country.
@@ -68,6 +73,7 @@ public sealed partial class BossDragon : Dragon, ISpecies
         switch (_characterState)
         {
             case AnimalState.Sleeping when look_out.Due(dt) && Is_Disturbed: Wake_Up(); break;
+            case AnimalState.Resting when look_out.Due(dt) && Is_Disturbed: Wake_Up(); break;
             case AnimalState.Scream: Regard(dt, Rounds_On); break;
             case AnimalState.Attack_Search: Hunt(dt); break;
             case AnimalState.Jumping or AnimalState.Attack: Follow_Through(dt); break;
@@ -87,13 +93,22 @@ public sealed partial class BossDragon : Dragon, ISpecies
         else if (Vector3.Distance(Object.Position, init_position) > Leash)
             Enter(AnimalState.Position_Search);
         else if (!Picks_Enemy())
-            Set_Walking(Get_Random_Position());
+            Settle_Down();
         else if (World.Random.Chance(Screams))
             Enter(AnimalState.Scream);
         else if (World.Random.Chance(Begins_High))
             Begin_Attack(World.Random.Whole(Breath, Slam + 1));
         else
             Enter(AnimalState.Attack_Search);
+    }
+
+    /// <summary>Where a whole pack has fallen it sleeps again, and its wounds close.</summary>
+    void Settle_Down()
+    {
+        if (hp < hp_max && !Is_Threatened_Within(Leash))
+            Enter(AnimalState.Resting);
+        else
+            Set_Walking(Get_Random_Position());
     }
 
     protected override void Wake_Up()
@@ -117,7 +132,7 @@ public sealed partial class BossDragon : Dragon, ISpecies
     protected override void Send_Animator()
     {
         base.Send_Animator();
-        _Animator.Set("sleep", _characterState == AnimalState.Sleeping);
+        _Animator.Set("sleep", _characterState is AnimalState.Sleeping or AnimalState.Resting);
         _Animator.Set("jumpForward", _characterState == AnimalState.Jumping);
         Show_Flight();
     }
@@ -141,9 +156,9 @@ public sealed partial class BossDragon : Dragon, ISpecies
             Set_Idle();
             return;
         }
-        if (distance <= Below)
+        if (distance <= Below && !has_leapt)
             Enter(AnimalState.Jumping);
-        else if (Choose_Blow(distance, aside, World.Random) is > 0 and var blow)
+        else if ((distance <= Below ? Stomp : Choose_Blow(distance, aside, World.Random)) is > 0 and var blow)
         {
             further = World.Random.Whole(0, Most_Further + 1);
             attack_idle_time = further + 2;

@@ -166,7 +166,9 @@ public abstract partial class Animal
         Find_Others(near, reach, Traits.Strikes_Prey || Traits.Notices_Prey);
         foreach (var thing in near)
         {
-            if (thing == Object || !blow.Riders && Carries(thing) || thing.Get<Animal_Data>() is not { } one)
+            if (!Strikes_Here(thing) || !blow.Riders && Carries(thing) || thing.Get<Animal_Data>() is not { } one)
+                continue;
+            if (blow.Spares_Fallen && thing.Need<ActiveRagdoll>().IsFull)
                 continue;
             var distance = Vector3.Distance(Object.Position, one.Place);
             if (distance > reach || blow.Beside is var (point, beside) && Vector3.Distance(point, one.Place) > beside)
@@ -189,6 +191,9 @@ public abstract partial class Animal
         }
         return hasMissed;
     }
+
+    /// <summary>This client decides whether that one is hit.</summary>
+    protected bool Strikes_Here(SceneObject thing) => thing != Object && (!Traits.Announces || thing.Get<NetView>() is { IsMine: true });
 
     protected bool Is_On(Bearing where, Animal_Data one, float aim = 1)
     {

@@ -33,6 +33,9 @@ public readonly record struct Blow(Bearing Where, float Force, Vector3 Push)
     /// <summary>It hits nobody twice in one attack.</summary>
     public bool Once { get; init; }
 
+    /// <summary>It passes over those who lie and cannot get out of its way.</summary>
+    public bool Spares_Fallen { get; init; }
+
     /// <summary>It hits those who hang on the animal too.</summary>
     public bool Riders { get; init; }
 

@@ -56,6 +56,9 @@ public sealed record Traits
     /// <summary>It sleeps until somebody hurts it.</summary>
     public bool Sleeps { get; init; }
 
+    /// <summary>The ground tells where its blows will fall, and each client strikes its own creatures by that.</summary>
+    public bool Announces { get; init; }
+
     /// <summary>Its fight is for those who are there: when it is nearly over, nobody new comes in.</summary>
     public bool Closes_Room { get; init; }
 
