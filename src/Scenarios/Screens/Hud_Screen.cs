@@ -36,6 +36,13 @@ public sealed class Hud_Screen(CreatureLibrary creatures) : Scenario_In<Valley>(
         input.Set(MouseButton.Left, false);
         yield return 1;
 
+        wolf.hp = wolf.hp_max * .3f;
+        yield return 1;
+        Check("a badly hurt wolf is told what heals", World.Find<Wound_Help>()!.Shows);
+        wolf.hp = wolf.hp_max;
+        yield return .1f;
+        Check("and a healthy one is not", !World.Find<Wound_Help>()!.Shows);
+
         input.Set(Key.G, true);
         yield return 1;
         Check("it digs by a key whose button was hidden", wolf._characterState == AnimalState.Diging);
