@@ -60,9 +60,15 @@ public class A_Night_Of_Storm
         var master = birch.Room.IsMaster ? birch : late;
         foreach (var left in (ReadOnlySpan<int>)[2, 1])
         {
-            Break(master, All<DragonBall>(master)[0]);
+            var ball = All<DragonBall>(master)[0];
+            var glass = ball.Object.Position + new Vector3(0, 1.35f, 0);
+            Break(master, ball);
             worlds.Run(1);
-            Assert.All([birch, late], world => Assert.True(Storm(world).isNight && All<DragonBall>(world).Count == left));
+            Assert.All([birch, late], world =>
+            {
+                Assert.True(Storm(world).isNight && All<DragonBall>(world).Count == left);
+                Assert.Contains(All<Spectacle>(world), splinters => Vector3.Distance(splinters.Object.Position, glass) < .1f);
+            });
             Assert.NotEqual(AnimalState.Death, master.Find<Black_Dragon>()!._characterState);
         }
         Break(master, All<DragonBall>(master)[0]);

@@ -66,4 +66,22 @@ public class AfterDeath : IDisposable
         home.Run(1);
         Assert.Null(home.Find<GameOver>());
     }
+
+    [Fact]
+    public void Only_who_has_healed_has_learnt_what_heals()
+    {
+        using var valley = new World(Den.Content);
+        var wolf = valley.Be_Born();
+        var help = valley.Find<Wound_Help>()!;
+        foreach (var (share, shows, learnt) in (ReadOnlySpan<(float, bool, int)>)[(.3f, true, 0), (1, false, 1), (.3f, true, 1)])
+        {
+            wolf.hp = wolf.hp_max * share;
+            valley.Run(.1f);
+            Assert.Equal((shows, learnt), (help.Shows, valley.Record.Uses_Of(Texts.Wounded.English)));
+        }
+        wolf.Set_Death();
+        valley.Room.Spawn("Player_Snow_Wolf");
+        valley.Run(.5f);
+        Assert.Equal((false, 1), (help.Shows, valley.Record.Uses_Of(Texts.Wounded.English)));
+    }
 }

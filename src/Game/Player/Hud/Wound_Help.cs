@@ -9,7 +9,9 @@ public sealed class Wound_Help : Component
     const int Learnt = 3;
 
     public Panel board = null!;
-    bool is_hurt;
+
+    // A new life is no cure.
+    Player_Animal? patient;
 
     /// <summary>It is on the screen.</summary>
     public bool Shows => board.Object.Active;
@@ -20,10 +22,10 @@ public sealed class Wound_Help : Component
     {
         if (GameManager.In(World).player?.Get<Player_Animal>() is not { hp_max: > 0 } animal)
             return;
-        var health = animal.hp / animal.hp_max;
-        if (is_hurt && health >= Better)
+        var (health, was_hurt) = (animal.hp / animal.hp_max, patient == animal);
+        if (was_hurt && health >= Better)
             World.Record.Count_Use(Texts.Wounded.English);
-        is_hurt = health > 0 && health < (is_hurt ? Better : Badly);
-        board.Object.Active = is_hurt && World.Record.Uses_Of(Texts.Wounded.English) < Learnt;
+        patient = health > 0 && health < (was_hurt ? Better : Badly) ? animal : null;
+        board.Object.Active = patient != null && World.Record.Uses_Of(Texts.Wounded.English) < Learnt;
     }
 }

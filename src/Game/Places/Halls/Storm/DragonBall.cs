@@ -97,13 +97,7 @@ public sealed class DragonBall : Component, IStreamed
         ball.Tint = new(Colour * (.25f + .5f * strength), 1);
     }
 
-    /// <summary>It bursts, on every client. Not when the scene ends with it.</summary>
-    protected override void Ended()
-    {
-        GameManager.In(World).Del_Dragon_Legs(Object);
-        if (hp <= 0)
-            World.Burst_Of_Glass(light.Object.Position, Colour);
-    }
+    protected override void Ended() => GameManager.In(World).Del_Dragon_Legs(Object);
 
     /// <summary>Where none of its own can come, the storm itself wears it down: no night is without an end.</summary>
     bool Has_Wolves()
@@ -119,8 +113,17 @@ public sealed class DragonBall : Component, IStreamed
         if (hp <= 0)
             return;
         hp -= amount;
-        if (hp <= 0)
-            Object.Remove();
+        if (hp > 0)
+            return;
+        view.Call(nameof(Net_Burst), To.All);
+        Object.Remove();
+    }
+
+    [NetCall]
+    void Net_Burst()
+    {
+        if (!view.Is_Forged(view))
+            World.Burst_Of_Glass(light.Object.Position, Colour);
     }
 
     [ByName]
