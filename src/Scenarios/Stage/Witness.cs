@@ -8,6 +8,9 @@ public sealed class Witness : Component
 {
     // In a herd one may have to wait for another to graze on.
     const float Patience = 10;
+
+    // No blow takes so long.
+    const float Frozen = 15;
     const float Leap = .6f, Seen_Turn = .3f;
     const int Most_Trembles = 20;
 
@@ -16,7 +19,7 @@ public sealed class Witness : Component
     NavAgent agent = null!;
     ActiveRagdoll body = null!;
     Vector3 last, since;
-    float waited, yaw, turn;
+    float waited, yaw, turn, strikes;
     int trembles;
 
     public string? Fault { get; private set; }
@@ -50,6 +53,9 @@ public sealed class Witness : Component
             Fault ??= $"{Object.Name} neither stands nor swims at {Object.Position} in {animal._characterState}";
         last = Object.Position;
         Watch_Turns();
+        strikes = animal._characterState == AnimalState.Attack && stands ? strikes + dt : 0;
+        if (strikes > Frozen)
+            Fault ??= $"{Object.Name} is frozen in its blow at {last}";
 
         if (!stands || agent.Speed < .5f || Vector3.Distance(since, last) > .5f)
             (since, waited) = (last, 0);

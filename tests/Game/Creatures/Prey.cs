@@ -180,4 +180,23 @@ public class Prey
         Assert.Equal(0, buffalo.Object.Need<Ragdoll>().hangOn_count);
         worlds.Until(() => pack.All(world => world.Room.Find(buffalo.Id) == null), 20);
     }
+
+    /// <summary>The toss out of its run may still play when the next blow has begun.</summary>
+    [Theory]
+    [InlineData("Rhinoceros")]
+    [InlineData("Triceratops")]
+    public void Who_has_charged_strikes_again_and_again(string beast)
+    {
+        using var world = new World(content);
+        var seen = Add(world, beast).Object.Add<Witness>();
+        var wolf = world.Create("Wolf", new(0, 0, 9));
+        wolf.hp = wolf.hp_max = 1e6f;
+        for (var second = 0; second < 120; second++)
+        {
+            wolf.Data.animals_state = AnimalState.Walking;
+            world.Run(1);
+        }
+        Assert.Null(seen.Fault);
+        Assert.True(wolf.hp < wolf.hp_max);
+    }
 }
