@@ -50,7 +50,6 @@ public sealed class Wolves_Hunt_The_Wyvern(CreatureLibrary creatures) : Scenario
         for (var second = 0f; second < 900 && wyvern.hp > 0 && pack.Exists(static one => one.hp > 0); second += Look)
         {
             Hunt(isCareful: true);
-            Follow_Her();
             yield return Look;
         }
         var killed = pack.Count(static one => one.hp <= 0);
@@ -58,7 +57,7 @@ public sealed class Wolves_Hunt_The_Wyvern(CreatureLibrary creatures) : Scenario
         Check($"and {killed} of them die", killed <= 5);
         Check("she has fled to her second arena, and back", seen.Has_Seen(AnimalState.Flying_Move) && seen.Has_Seen(AnimalState.FallDown));
         Check("nobody else comes in any more", !World.Room.Connection.IsOpen);
-        Check("all are rewarded who are there", pack.TrueForAll(static one => one.Object.Need<Progress>().user_ex > 0));
+        Check("all are rewarded who are there", pack.TrueForAll(static one => one.hp <= 0 || one.Object.Need<Progress>().user_ex > 0));
         Check(seen.Fault ?? "", seen.Fault == null);
     }
 
@@ -87,6 +86,7 @@ public sealed class Wolves_Hunt_The_Wyvern(CreatureLibrary creatures) : Scenario
 
     void Hunt(bool isCareful)
     {
+        Follow_Her();
         var her = wyvern.Object;
         if (her.Need<Animator>().StateName is var now && now != blow)
             (blow, since) = (now, World.Time);

@@ -20,6 +20,9 @@ public abstract partial class Dragon
     protected void Threaten(int blow, Vector3 at, float radius, float seconds, float opening = 180) =>
         view.Call(nameof(Net_Threaten), To.All, blow, at, radius, seconds, opening);
 
+    /// <summary>Nothing has kept it from the blow that it has told.</summary>
+    protected virtual bool Still_Strikes => _characterState is AnimalState.Attack or AnimalState.Jumping;
+
     /// <summary>The ring is full: it hits whoever still stands in it.</summary>
     protected virtual void Fall_Upon(int blow) { }
 
@@ -36,7 +39,7 @@ public abstract partial class Dragon
         danger = (at, radius);
         World.Warn(at, radius, seconds, Wonders.Fire_Danger, () =>
         {
-            if (!Object.IsGone && _characterState is AnimalState.Attack or AnimalState.Jumping)
+            if (!Object.IsGone && Still_Strikes)
                 Fall_Upon(blow);
         });
     }

@@ -74,14 +74,15 @@ public abstract partial class Dragon : Animal
     }
 
     /// <summary>It turns to its enemy until it can strike him.</summary>
-    protected void Line_Up(float dt)
+    /// <param name="pace">How quick it is about it. Without more, as quick as it runs.</param>
+    protected void Line_Up(float dt, float? pace = null)
     {
         if (!Measure_Threat(out _, out var aside))
             Set_Idle();
         else if (aside <= _Animal_Data.attack_angle)
             Enter(AnimalState.Attack_Search);
         else
-            Turn_To(predator!.Place, dt, run_speed);
+            Turn_To(predator!.Place, dt, pace ?? run_speed);
     }
 
     // Its clips tell when it calls.

@@ -1,5 +1,4 @@
 using Pawstead.Engine;
-using Pawstead.Online;
 
 namespace Pawstead.Game;
 
@@ -12,11 +11,8 @@ public abstract class Swooping_Dragon : Dragon
     /// <summary>The strike from above and the grip, by the numbers of their clips.</summary>
     protected const int Swoop = 9, Grip = 10;
 
-    protected const string Talons = "hind3.R";
-
-    // Metres around a foot, and from the ground to its soles when it strikes.
-    protected const float Under_Talons = 4;
-    const float Above_Prey = 2.2f;
+    // Metres around there, and from the ground to its soles when it strikes.
+    const float Under_Talons = 4, Above_Prey = 2.2f;
 
     // Metres from which it strikes and from which it sees its prey, and how near below it somebody is too near.
     const float Strikes_From = 6, Sees_Prey = 50, Too_Near = 10;
@@ -24,23 +20,21 @@ public abstract class Swooping_Dragon : Dragon
     // Seconds of the strike, and of it until it hits.
     const float Lasts = 1, Hits_After = .45f;
 
-    /// <summary>The middle of the marked place.</summary>
-    Vector3 aim;
+    // Seconds in which somebody whom it has hit must have fallen to be seized, and metres that he may have been thrown.
+    const float Seizes_Within = .8f, Thrown = 3;
 
-    /// <summary>Metres a second on its way down, and degrees to either side within which it looks for prey.</summary>
-    protected abstract float Swoops_At { get; }
+    /// <summary>Metres a second on its way down, at most and on average, and degrees to either side within which it looks for prey.</summary>
+    protected abstract (float Most, float Average) Swoops_At { get; }
     protected abstract float Looks_Aside { get; }
 
     protected override Which Strangers => Which.Not(Animals_Group.Wyvern, Animals_Group.crocodile);
 
+    protected bool Is_On_Wing => _characterState is > AnimalState.Flying_Start and <= AnimalState.Flying_Patrol;
+
+    protected override bool Still_Strikes => Is_On_Wing || base.Still_Strikes;
+
     /// <summary>It has struck, or missed.</summary>
     protected abstract void After_Swoop();
-
-    protected override void Stream_Own(ref StateStream s)
-    {
-        base.Stream_Own(ref s);
-        s.Value(ref aim);
-    }
 
     /// <summary>False when it does not swoop.</summary>
     protected bool Set_Swooping_State()
@@ -63,16 +57,35 @@ public abstract class Swooping_Dragon : Dragon
     {
         if (!Finds_Strangers() || strangers.Find(Is_Prey) is not { } prey)
             return false;
-        Swoop_At(prey.Need<Animal_Data>().Place);
+        var place = World.Land.Grounded(prey.Need<Animal_Data>().Place);
+        flight!.Take([place + Vector3.UnitY * Above_Prey], Swoops_At.Most, stops: true);
+        Enter(AnimalState.Flying_Attack_Search);
+        Threaten(Swoop, place, Under_Talons, Vector3.Distance(Object.Position, place) / Swoops_At.Average + Hits_After);
         return true;
     }
 
-    protected void Swoop_At(Vector3 place)
+    protected bool Is_In_Danger(SceneObject one) => Is_Near_Danger(one, 0);
+
+    /// <summary>Whoever falls by its present blow hangs from it then. Who has got away on his own screen does not fall.</summary>
+    protected void Grab()
     {
-        aim = World.Land.Grounded(place);
-        flight!.Take([aim + Vector3.UnitY * Above_Prey], Swoops_At, stops: true);
-        Enter(AnimalState.Flying_Attack_Search);
+        if (view.IsMine)
+            Start(Grab_Fallen());
     }
+
+    IEnumerator<float> Grab_Fallen()
+    {
+        for (var until = World.Time + Seizes_Within; World.Time < until && jaws.Held == null;)
+        {
+            Find_Others(strangers, Sees_Prey);
+            if (strangers.Find(one => one.Need<Ragdoll>().Is_Down && Is_Near_Danger(one, Thrown)) is { } victim)
+                jaws.Take(victim.Need<ActiveRagdoll>().Bones[0]);
+            yield return 0;
+        }
+    }
+
+    bool Is_Near_Danger(SceneObject one, float beyond) =>
+        Vector3.Distance(one.Need<Animal_Data>().Place, danger.Middle) <= danger.Radius + beyond;
 
     bool Is_Prey(SceneObject one)
     {
@@ -81,16 +94,11 @@ public abstract class Swooping_Dragon : Dragon
             && Vector3.Distance(place, Object.Position) >= Too_Near && MathF.Abs(Get_Target_Angle(place)) <= Looks_Aside;
     }
 
-    protected bool Is_Below(SceneObject one) => Vector3.Distance(one.Need<Animal_Data>().Place, Place_Of(Talons)) <= Under_Talons;
-
     protected override void Show_Change(AnimalState before)
     {
-        jaws.Joint = _characterState is > AnimalState.Flying_Start and <= AnimalState.Flying_Patrol ? Talons : "jaw";
-        if (_characterState != AnimalState.Flying_Attack_Search)
-            return;
-        Roar();
-        var seconds = Vector3.Distance(Object.Position, aim) / Swoops_At + Hits_After;
-        World.Warn(aim, Under_Talons, seconds, Wonders.Storm_Danger);
+        jaws.Joint = Is_On_Wing ? "hind3.R" : "jaw";
+        if (_characterState == AnimalState.Flying_Attack_Search)
+            Roar();
     }
 
     protected override void Send_Animator()

@@ -12,14 +12,20 @@ public sealed partial class Wyvern
     // Metres a second over the ground and back to the first arena, and metres that she climbs at first.
     const float Sweep = 26, Fall = 30, Climb = 15;
 
+    // Metres above the ground from which she just sinks to it, and how fast.
+    const float Low_Hover = 6, Lift = 5;
+
     // Of all her hunts, how many are low ones.
     const float Low_Hunts = 6f / 11;
 
     // Seconds that she looks for prey, and that she hovers while crocodiles stir below her.
     const float Longest_Patrol = 30, Hovers = 15;
 
-    // Metres from which she is there, around her talons, and to either side of her usual way to get at somebody.
-    const float There = 2, Reaps = 2.6f, Aside = 14;
+    // Metres before the edge of her arena in which she comes down and aims.
+    const float Run_Up = 26;
+
+    // Metres from which she is there, around somebody whom her talons get, and above him.
+    const float There = 2, Reaps = 3, Skims = 1.5f;
 
     const float Crocodiles_Within = 100;
 
@@ -31,12 +37,9 @@ public sealed partial class Wyvern
     int fly_target_focus, attack_catch_count, catch_count;
     float attack_catch_time;
 
-    /// <summary>By how much her way over the ground is shifted to lead over somebody.</summary>
-    Vector3 shift;
-
     enum Flight_Kind { Patrol, Catch_Run = 98, Other_Arena }
 
-    protected override float Swoops_At => 24;
+    protected override (float, float) Swoops_At => (24, 15);
     protected override float Looks_Aside => 35;
 
     // Whoever gets her in the air must know them too.
@@ -52,7 +55,6 @@ public sealed partial class Wyvern
         s.Value(ref attack_catch_count);
         s.Value(ref attack_catch_time);
         s.Value(ref catch_count);
-        s.Value(ref shift);
     }
 
     Vector3 Arena_Middle(int number) => World.Land.Place($"stage {number}").At;
@@ -110,7 +112,11 @@ public sealed partial class Wyvern
             case AnimalState.Flying_Move when flying_type == Flight_Kind.Patrol: Look_For_Prey(); break;
             case AnimalState.Flying_Move when flying_type == Flight_Kind.Catch_Run:
                 if (Follow(Entries.AsSpan(Nearest(Entries), 1), Cruise))
-                    Begin_Sweep();
+                {
+                    fly_target_focus = 0;
+                    Enter(AnimalState.Flying_Attack_UnderTheGround_Move);
+                    Roar();
+                }
                 break;
             case AnimalState.Flying_Move:
                 if (Follow([World.Land.Place("stage move position").At], Cruise))
@@ -173,32 +179,25 @@ public sealed partial class Wyvern
             Set_Out(AnimalState.Flying_Move);
     }
 
-    /// <summary>Her way leads over the nearest of her enemies. It does not change any more: he can step aside.</summary>
-    void Begin_Sweep()
-    {
-        shift = default;
-        if (Finds_Strangers())
-        {
-            var (prey, way) = (strangers[0].Need<Animal_Data>().Place, Vector3.Normalize((Low[^1] - Low[0]) with { Y = 0 }));
-            var side = new Vector3(way.Z, 0, -way.X);
-            var nearest = Low.MinBy(point => MathF.Abs(Vector3.Dot(point - prey, way)));
-            shift = side * Math.Clamp(Vector3.Dot(prey - nearest, side), -Aside, Aside);
-        }
-        Set_Out(AnimalState.Flying_Attack_UnderTheGround_Move);
-        Roar();
-    }
-
+    /// <summary>Low to the edge of her arena, and from there over the nearest of her enemies to the other side.</summary>
     void Reap()
     {
-        if (jaws.Held == null && flight!.Flies)
-        {
-            Strike(Hit(Talons, Reaps, 0, -Vector3.UnitY) with { Harm = 0, Fells = true, Only_First = true });
-            Keep();
-            if (jaws.Held != null)
-                attack = Grip;
-        }
-        if (flight!.Wants_Next && Follow([.. Low.Select(point => point + shift)], Sweep))
+        attack = jaws.Held != null ? Grip : 0;
+        if (!flight!.Wants_Next)
+            return;
+        if (fly_target_focus == 2)
             Set_Out(AnimalState.Flying_Attack_UnderTheGround_MoveUp);
+        else if (fly_target_focus++ == 0)
+            flight.Take([Low[0] - Vector3.Normalize(Low[^1] - Low[0]) * Run_Up + Vector3.UnitY * Climb / 2, Low[0]], Sweep);
+        else if (!Finds_Strangers())
+            flight.Take(Low.AsSpan(^1), Sweep);
+        else
+        {
+            // Her line does not change any more: he can step aside.
+            var prey = World.Land.Grounded(strangers[0].Need<Animal_Data>().Place);
+            flight.Take([prey + Vector3.UnitY * Skims, Low[^1]], Sweep);
+            Threaten(Grip, prey, Reaps, MathF.Max(.5f, Vector3.Distance(Object.Position, prey) / Sweep));
+        }
     }
 
     /// <summary>Up with him, and there she opens her talons.</summary>
@@ -221,13 +220,19 @@ public sealed partial class Wyvern
     void Set_Landing()
     {
         Enter(AnimalState.Flying_Stationary_Landing);
-        flight!.Take_To_Ground(flight.Find_Landing(init_position), Cruise);
+        var below = World.Land.Grounded(Object.Position);
+        if (Object.Position.Y - below.Y < Low_Hover && Vector3.Distance(below, init_position) < Arena && nv.FindFooting(below, There, out var place))
+            flight!.Take([place], Lift, stops: true);
+        else
+            flight!.Take_To_Ground(flight.Find_Landing(init_position), Cruise);
     }
 
     void Go_To_Edge()
     {
         Go(run_speed, destination = World.Land.Place("fall_position").At);
-        if (!Has_Arrived && Vector3.Distance(Object.Position, destination) > There && checkTimer < Patience)
+        // Through whoever stands there.
+        nv.Yields = false;
+        if (Vector3.Distance(Object.Position, destination) > There && checkTimer < Patience)
             return;
         Shake_Off();
         Enter(AnimalState.FallDown);

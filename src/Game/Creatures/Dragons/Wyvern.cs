@@ -13,19 +13,31 @@ public sealed partial class Wyvern : Swooping_Dragon, ISpecies
     // Her blows, by the numbers of their clips.
     const int Left_Hand = 1, Right_Hand = 2, Lash_Left = 3, Lash_Right = 4, Bite = 5, Bite_Aside = 6, Stomp = 8;
 
-    const string Left = "hand.L", Right = "hand.R";
-
-    // Metres around a hand, around her when she stomps, and around what closes: her jaws, and the end of her tail.
-    const float Under_Hand = 3.5f, Stomps = 7, Bites = 3.2f, Lashes = 3;
+    // Where each falls: metres to her right and ahead, and around there. Then the force of it, and where it throws its victims.
+    static readonly (Vector3 Middle, float Radius, float Force, Vector3 Push)[] falls =
+    [
+        default,
+        (new(-2.4f, 0, 5), 3.5f, 30, Vector3.UnitY), (new(2.4f, 0, 5), 3.5f, 30, Vector3.UnitY),
+        (new(-7, 0, 4), 5, 0, -Vector3.UnitX), (new(7, 0, 4), 5, 0, Vector3.UnitX),
+        (new(0, 0, 9.5f), 2.6f, 0, -Vector3.UnitY), (new(0, 0, 8), 2.6f, 0, -Vector3.UnitY), (new(0, 0, 8), 2.6f, 0, -Vector3.UnitY),
+        (default, 7, 60, Vector3.UnitY),
+        (default, 0, 60, Vector3.UnitZ), (default, 0, 0, -Vector3.UnitY),
+    ];
 
     // Metres from her: the nearest that her tail reaches, and from where her hands, her jaws to the side and her jaws ahead do.
     const float Tail_From = 5, Hands_From = 7, Aside_From = 7.5f, Ahead_From = 8.5f, Ahead = 10;
 
-    // Seconds that she rears up, in which her jaws close, and of her whirl: when it begins and ends, and degrees a second, once round.
-    const float Rears = 2, Closing = .24f, Whirl_From = .5f, Whirl_To = 1.4f, Whirls = 400;
+    // Seconds of her whirl, and degrees a second: once round.
+    const float Whirl_From = .9f, Whirl_To = 1.9f, Whirls = 360;
 
-    // No wolf survives her jaws. And as far as from her middle to the tip of her tail nobody is out of reach.
-    const float Deadly = 9999, Length = 20;
+    // By her tail a victim is thrown so much farther than the blow that he just stands.
+    const float Lashes = 3;
+
+    // No wolf survives her jaws.
+    const float Deadly = 9999;
+
+    // How quickly she turns to an enemy, and seconds between two roars at those who bite her.
+    const float Turns = 2.4f, Roars_Again = 14;
 
     // Seconds in which she gets at an enemy or gives up, and metres from the middle of her arena that are her business.
     const float Patience = 10, Arena = 45;
@@ -34,15 +46,15 @@ public sealed partial class Wyvern : Swooping_Dragon, ISpecies
     const float stage_move_damage = 8000;
 
     int stage, fist_count;
+    float roared_at;
 
     /// <summary>Her health when she last changed her arena.</summary>
     float stage_hp;
-    float jaws_close_at;
 
     public static Species Kinds => new Species<Wyvern, Wyvern_Network, Wyvern_Network_Ragdoll>(
         new Animal_Template("Wyvern", "wyvern", Animals_Group.Wyvern, Build.Dragon)
         {
-            Type = Animals_Type.attack, Flies = true, Coats = ..1, Senses = (60, 15, 160), Touch = 25, Feet = [Left, Right, "hind3.L", "hind3.R"],
+            Type = Animals_Type.attack, Flies = true, Coats = ..1, Senses = (60, 15, 160), Touch = 25, Feet = ["hand.L", "hand.R", "hind3.L", "hind3.R"],
             Hp = 64000, Damage = 100, Most_Harm = 60, Reach = 11, Angle = 60, Run = 7, Food = 60, Experience = 200000, Points = 4000,
             Sounds = new()
             {
@@ -51,7 +63,7 @@ public sealed partial class Wyvern : Swooping_Dragon, ISpecies
             },
         });
 
-    protected override Traits Defaults => new() { Sleeps = true, Closes_Room = true, Rewards = Rewarded.Everybody };
+    protected override Traits Defaults => new() { Sleeps = true, Announces = true, Closes_Room = true, Rewards = Rewarded.Everybody };
 
     protected override void Begin()
     {
@@ -76,7 +88,7 @@ public sealed partial class Wyvern : Swooping_Dragon, ISpecies
         {
             case AnimalState.Walking: base.Set_State(dt); Look_Out(dt); break;
             case AnimalState.Attack_Search: Hunt(); break;
-            case AnimalState.Attack_Move: Line_Up(dt); break;
+            case AnimalState.Attack_Move: Line_Up(dt, Turns); break;
             case AnimalState.Attack: Follow_Through(dt); break;
             default:
                 if (!Set_Flying_State(dt))
@@ -109,6 +121,7 @@ public sealed partial class Wyvern : Swooping_Dragon, ISpecies
 
     void Set_Scream()
     {
+        roared_at = World.Time;
         jaws.Let_Go();
         Forget();
         Enter(AnimalState.Scream);
@@ -123,7 +136,7 @@ public sealed partial class Wyvern : Swooping_Dragon, ISpecies
         base.Feel_Pain();
         if (_characterState != AnimalState.Idle)
             return;
-        if (World.Random.Chance(Screams))
+        if (World.Time - roared_at > Roars_Again && World.Random.Chance(Screams))
             Set_Scream();
         else if (stage_hp - hp >= stage_move_damage)
             Change_Arena();
@@ -193,34 +206,21 @@ public sealed partial class Wyvern : Swooping_Dragon, ISpecies
     {
         Stop();
         if (attack is Lash_Left or Lash_Right && checkTimer is > Whirl_From and < Whirl_To)
-        {
-            var side = attack == Lash_Left ? -1 : 1;
-            Object.Yaw -= side * Whirls * dt;
-            foreach (var joint in (ReadOnlySpan<string>)["tail3", "tail5"])
-                Strike(Hit(joint, Lashes, 0, Vector3.UnitX * side) with { Throws = 3, Once = true });
-        }
-        else if (World.Time < jaws_close_at && jaws.Held == null)
-        {
-            Strike(Hit("jaw", Bites, 0, -Vector3.UnitY) with { Throws = 3, Harm = Deadly / _Animal_Data.damage, Only_First = true, Once = true });
-            Keep();
-        }
+            Object.Yaw += (attack == Lash_Left ? Whirls : -Whirls) * dt;
     }
 
-    protected override void Strike(int number)
+    protected override void Fall_Upon(int blow)
     {
-        var up = Vector3.UnitY;
-        switch (number)
+        var (_, _, force, push) = falls[blow];
+        var isDeadly = blow is >= Bite and < Stomp;
+        if (isDeadly || blow == Grip)
+            Grab();
+        Strike(new Blow(Bearing.Around, force, push)
         {
-            case Left_Hand: Strike(Hit(Left, Under_Hand, 30, up)); break;
-            case Right_Hand: Strike(Hit(Right, Under_Hand, 30, up)); break;
-            case Stomp: Strike(new Blow(Bearing.Around, 60, up) { Reach = Stomps }); break;
-            case Swoop: Strike(Hit(Talons, Under_Talons, 60, Vector3.UnitZ)); break;
-        }
+            Reach = float.PositiveInfinity, Beside = danger, Spares_Fallen = true, Fells = isDeadly || blow == Grip,
+            Throws = blow is Lash_Left or Lash_Right ? Lashes : 0, Harm = blow == Grip ? 0 : isDeadly ? Deadly / _Animal_Data.damage : 1,
+        });
     }
-
-    /// <summary>Whoever is so near to one of her joints.</summary>
-    Blow Hit(string joint, float around, float force, Vector3 push) =>
-        new(Bearing.Around, force, push) { Reach = Length, Beside = (Place_Of(joint), around) };
 
     /// <summary>One hand after the other, as long as she likes.</summary>
     protected override void After_Attack()
@@ -233,14 +233,10 @@ public sealed partial class Wyvern : Swooping_Dragon, ISpecies
 
     protected override void Cry_At_Impact()
     {
-        if (attack is Left_Hand or Right_Hand)
-            World.Heavy_Landing(Place_Of(attack == Left_Hand ? Left : Right), .6f);
-        else if (attack == Stomp)
-            World.Heavy_Landing(Object.Position + Object.Forward * 3, 1.2f);
-        if (attack is Swoop)
+        if (attack == Swoop)
             Cry(sounds.Attack, 1);
-        else
-            Cry(sounds.Thud);
+        else if (attack is not (Lash_Left or Lash_Right))
+            World.Heavy_Landing(danger.Middle, danger.Radius / 6);
         Shake_Ground();
     }
 
@@ -262,10 +258,12 @@ public sealed partial class Wyvern : Swooping_Dragon, ISpecies
 
     [ByName] void OnShakeIdleEnd() => idle = 0;
 
-    /// <summary>She rears up: time to get away from below her.</summary>
-    [ByName] void OnStomp() => World.Warn(Object.Position, Stomps, Rears, Wonders.Storm_Danger);
-
-    [ByName] void Start_Mouse_Capture() => jaws_close_at = World.Time + Closing;
+    [ByName]
+    void OnAim(int number)
+    {
+        if (view.IsMine)
+            Threaten(number, World.Land.Grounded(Object.To_World(falls[number].Middle)), falls[number].Radius, _Animator.Until(nameof(OnAttack), out _));
+    }
 }
 
 public sealed class Wyvern_Network : Animal_Network<Wyvern>;

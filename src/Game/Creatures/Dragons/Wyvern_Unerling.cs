@@ -27,8 +27,8 @@ public sealed class Wyvern_Unerling : Swooping_Dragon, ISpecies
             Sounds = new() { Roar = Sounds.wyvern_attack[0], Attack = Sounds.wyvern_attack, Breath = Sounds.dragon_fly },
         });
 
-    protected override Traits Defaults => new();
-    protected override float Swoops_At => 2 * Speed;
+    protected override Traits Defaults => new() { Announces = true };
+    protected override (float, float) Swoops_At => (2 * Speed, 1.5f * Speed);
     protected override float Looks_Aside => 55;
 
     Vector3[] Patrol => patrol ??= Game.Index.Course(World, "Wyvern Underling Patrol");
@@ -111,19 +111,16 @@ public sealed class Wyvern_Unerling : Swooping_Dragon, ISpecies
         return false;
     }
 
-    protected override void Strike(int number)
+    /// <summary>A wolf who is in nobody's jaws yet. It costs him as much as he can bear without a thick skin.</summary>
+    protected override void Fall_Upon(int blow)
     {
-        if (jaws.Held != null || !Finds_Strangers())
-            return;
-        foreach (var one in strangers)
-        {
-            if (one.Get<IPlayerBody>() is not { } wolf || one.Need<Ragdoll>() is not { Is_Down: false, captured_count: 0 } || !Is_Below(one))
-                continue;
-            DoHitReaction(0, one, Damage_Controller.Knock_Down(one, -Object.Up) with { damage = wolf.hp_max });
-            jaws.Take(one.Need<ActiveRagdoll>().Bones[0]);
-            return;
-        }
+        Grab();
+        if (Finds_Strangers() && strangers.Find(Is_Wolf) is { } wolf)
+            DoHitReaction(0, wolf, Damage_Controller.Knock_Down(wolf, -Object.Up) with { damage = wolf.Need<Player_Wolf>().hp_max });
     }
+
+    bool Is_Wolf(SceneObject one) => Strikes_Here(one) && Is_In_Danger(one) && one.Get<Player_Wolf>() != null
+        && one.Need<Ragdoll>() is { Is_Down: false, captured_count: 0 };
 
     protected override void Cry_At_Impact() => Cry(sounds.Attack, 0);
 

@@ -178,8 +178,6 @@ public abstract partial class Animal
                 hasMissed = true;
                 continue;
             }
-            if (blow.Once && !rammed.Add(thing))
-                continue;
             var stands = thing.Need<ActiveRagdoll>().HitTolerance;
             var force = MathF.Max(blow.Force, blow.Fells ? stands + 1 : stands * blow.Throws);
             DoHitReaction(0, thing, new(force, push, _Animal_Data.damage * blow.Harm));

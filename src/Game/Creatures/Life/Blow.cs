@@ -30,9 +30,6 @@ public readonly record struct Blow(Bearing Where, float Force, Vector3 Push)
     /// <summary>It hits the nearest one and nobody else.</summary>
     public bool Only_First { get; init; }
 
-    /// <summary>It hits nobody twice in one attack.</summary>
-    public bool Once { get; init; }
-
     /// <summary>It passes over those who lie and cannot get out of its way.</summary>
     public bool Spares_Fallen { get; init; }
 

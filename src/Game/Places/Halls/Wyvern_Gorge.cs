@@ -76,9 +76,9 @@ public sealed class Wyvern_Gorge : Shared_Map
 
         land.Ring("Dragon_Fly_Target", second, points: 10, away: 62, height: 30);
         land.Ring("Move Points 0", second, points: 4, away: 50, height: 20);
-        // Low from side to side, where it catches whom it can.
+        // Low and straight from side to side, where she catches whom she can.
         for (var i = 0; i < 10; i++)
-            land.Place($"{i}", second + new Vector2(36 - i * 8, MathF.Sin(i * .7f) * 7), tag: "Move Points 1", up: 1.5f);
+            land.Place($"{i}", second + new Vector2(36 - i * 8, 0), tag: "Move Points 1", up: 1.5f);
         land.Course("Move Points 2", (42, 6, 58), (34, 12, 40), (14, 18, 34), (0, 25, 52));
         land.Ring("Wyvern Underling Patrol", new(0, 20), points: 8, away: 56, height: 25);
         land.Ring("Wyvern Underling Flying Move", second, points: 10, away: Moat, height: -1);
