@@ -111,6 +111,33 @@ public class A_Night_Of_Storm
         Assert.Equal(dies, wolf._characterState == AnimalState.Death);
     }
 
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void A_player_breaks_the_ball_of_his_species_with_his_teeth(int which, bool breaks)
+    {
+        using var world = new World(content);
+        world.Record.USER_SPECIES = Array.IndexOf(Wolf_Species.All, Wolf_Type.Mountain_Wolf);
+        world.Load(new Monster_Hall().Name);
+        world.Run(6);
+        Storm(world).Create_DragonBall();
+        world.Run(.1f);
+        var ball = All<DragonBall>(world)[which];
+        // Nobody else is there, and it withers by itself.
+        var before = ball.hp = 1000;
+        var wolf = GameManager.In(world).player!.Need<Player_Wolf>();
+        wolf.Object.Position = world.Land.Grounded(ball.Object.Position - Vector3.UnitZ * 3);
+        wolf.Object.Yaw = 20;
+        for (var bites = 0; bites < 4; bites++)
+        {
+            wolf.Set_Attack(1);
+            world.Run(1);
+        }
+        var withered = breaks ? 0 : 4 * 3000 / 90f;
+        Assert.Equal(breaks, before - withered - ball.hp > 15);
+    }
+
     [Fact]
     public void A_ball_whose_wolves_are_not_there_withers()
     {
