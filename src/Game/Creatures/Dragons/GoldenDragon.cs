@@ -17,6 +17,9 @@ public sealed class GoldenDragon : Dragon, ISpecies
     // Metres from its hoard, and around a foot.
     const float Leash = 50, Under_Foot = 3;
 
+    // Seconds between two blows, while it has somebody before it.
+    const float Breathes = 2;
+
     // Degrees a second: once round while its clip lasts, so that the tail hits whoever stands before it.
     const float Whirls = 145;
 
@@ -31,7 +34,7 @@ public sealed class GoldenDragon : Dragon, ISpecies
         new Animal_Template("Golden_Dragon", "golden-dragon", Animals_Group.Golden_Dragon, Build.Dragon)
         {
             Type = Animals_Type.attack, Senses = (40, 12, 120), Touch = 25, Feet = [Left, Right],
-            Hp = 13000, Damage = 260, Most_Harm = 50, Reach = 10, Angle = 45, Run = 7, Food = 60, Experience = 50000, Points = 1000,
+            Hp = 9000, Damage = 110, Most_Harm = 50, Reach = 10, Angle = 45, Run = 7, Food = 60, Experience = 50000, Points = 1000,
             Sounds = MountainDragon.Template.Sounds,
         });
 
@@ -68,7 +71,7 @@ public sealed class GoldenDragon : Dragon, ISpecies
         Stop();
         if (predator == null && look_out.Due(World.StepSeconds))
             Choose_Enemy();
-        if (checkTimer < idleWaitTime)
+        if (checkTimer < (predator == null ? idleWaitTime : Breathes))
             return;
         if (World.Random.Chance(Screams))
             Enter(AnimalState.Scream);

@@ -97,7 +97,17 @@ public sealed class DragonBall : Component, IStreamed
         ball.Tint = new(Colour * (.25f + .5f * strength), 1);
     }
 
-    protected override void Ended() => GameManager.In(World).Del_Dragon_Legs(Object);
+    /// <summary>It bursts, on every client.</summary>
+    [NetCall]
+    void Net_Del_dragon_legs()
+    {
+        if (view.Is_Forged(view))
+            return;
+        GameManager.In(World).Del_Dragon_Legs(Object);
+        World.Burst_Of_Glass(light.Object.Position, Colour);
+        if (view.IsMine)
+            Object.Remove();
+    }
 
     /// <summary>Where none of its own can come, the storm itself wears it down: no night is without an end.</summary>
     bool Has_Wolves()
@@ -113,17 +123,8 @@ public sealed class DragonBall : Component, IStreamed
         if (hp <= 0)
             return;
         hp -= amount;
-        if (hp > 0)
-            return;
-        view.Call(nameof(Net_Burst), To.All);
-        Object.Remove();
-    }
-
-    [NetCall]
-    void Net_Burst()
-    {
-        if (!view.Is_Forged(view))
-            World.Burst_Of_Glass(light.Object.Position, Colour);
+        if (hp <= 0)
+            view.Call(nameof(Net_Del_dragon_legs), To.All);
     }
 
     [ByName]
