@@ -54,6 +54,11 @@ public sealed partial class BossDragon : Dragon, ISpecies
         idleWaitTime = 1.2f;
         base.Begin();
         lay = new(.4f);
+        _Ragdoll.Fallen += () =>
+        {
+            if (!Is_Alive)
+                Start(Go_Out());
+        };
         // Its roar fills all of its country.
         World.SoundManager?.play_distance = 1000;
     }
@@ -178,6 +183,17 @@ public sealed partial class BossDragon : Dragon, ISpecies
         Regard(dt, Regards);
         if (checkTimer >= attack_idle_time)
             Set_Idle();
+    }
+
+    /// <summary>The fire in it dies too, crack by crack.</summary>
+    IEnumerator<float> Go_Out()
+    {
+        const float seconds = 9;
+        for (var age = 0f; age < seconds; age += World.StepSeconds)
+        {
+            Object.Need<CreatureBody>().Crust = new(.2f, .19f, .2f, age / seconds);
+            yield return 0;
+        }
     }
 
     /// <summary>Turns to its enemy where it stands.</summary>

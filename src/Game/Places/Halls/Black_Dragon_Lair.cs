@@ -7,7 +7,7 @@ public sealed partial class Black_Dragon_Lair : Shared_Map
 {
     const float Ledge = 10;
 
-    static readonly Vector2 hall = new(0, -110), bed = new(0, -98), entrance = new(4, -157), field = new(0, 90), outside = new(-56, 168);
+    static readonly Vector2 hall = new(0, -110), bed = new(7, -98), entrance = new(4, -157), field = new(0, 90), outside = new(-56, 168);
 
     public override Territory Territory { get; } = new("Pawstead Boss Dragon", new("블랙 드래곤", "Black Dragon"), new(
         new("검은 드래곤", "Black dragon"),

@@ -4,7 +4,7 @@ namespace Pawstead.Game;
 
 /// <summary>
 /// What the player sees above his animal. It stands below the middle, so that more of the picture is the land ahead than the ground. And when
-/// somebody great flies where he looks, the camera looks up to him, and steps back when he is near. It never turns to anybody.
+/// somebody great flies where he looks, or towers there, the camera looks up to him, and steps back when he is near. It never turns to anybody.
 /// </summary>
 public sealed class Upward_View : Component
 {
@@ -15,6 +15,9 @@ public sealed class Upward_View : Component
     // edge, and what it sees more.
     const float Always = 7, Highest = 24, Below_Him = 9, Above_Edge = 4, Widens = 11;
     const float Steps_Back = 1.6f;
+
+    // Metres: who is so long is as high as a tree where he stands. Who is at his feet must see the ground, and not his head.
+    const float Towers = 20, At_His_Feet = 14, Before_Him = 24;
 
     readonly List<Flight> wings = [];
     readonly List<FollowCamera> cameras = [];
@@ -55,13 +58,16 @@ public sealed class Upward_View : Component
         var (up, near) = (0f, 0f);
         foreach (var one in wings)
         {
-            if (one is not { Aloft: true, Object.IsGone: false })
+            if (one.Object.IsGone)
                 continue;
             var frame = one.Object.Need<Skeleton>();
+            if (!one.Aloft && frame.Blueprint.Length * one.Object.Scale < Towers)
+                continue;
             var seen = Vector3.Transform(frame.World_Position(frame.Joint("head")) - Object.Position, Quaternion.Conjugate(turn));
             if (seen.Length() > Seen_From || seen.Z <= 0 || MathF.Abs(seen.X) > seen.Z * 1.1f)
                 continue;
-            up = MathF.Max(up, Math.Clamp(MathF.Atan2(seen.Y, seen.Z) / Angles.Radians - Below_Him, 0, Highest));
+            var share = one.Aloft ? 1 : Angles.Soft((seen.Length() - At_His_Feet) / (Before_Him - At_His_Feet));
+            up = MathF.Max(up, share * Math.Clamp(MathF.Atan2(seen.Y, seen.Z) / Angles.Radians - Below_Him, 0, Highest));
             near = MathF.Max(near, Math.Clamp((Fills_From - seen.Length()) / (Fills_From - Fills), 0, 1));
         }
         return (up, near);
