@@ -67,6 +67,22 @@ public class FollowCameras : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(-.5f)] // downhill
+    [InlineData(.5f)]
+    public void On_a_hillside_it_keeps_its_distance_and_sees_where_the_way_leads(float rise)
+    {
+        const int cells = 40;
+        var heights = new float[(cells + 1) * (cells + 1)];
+        for (var i = 0; i < heights.Length; i++)
+            heights[i] = (i / (cells + 1) - cells / 2) * rise;
+        world.Land = new() { Ground = new(new(-cells / 2), cells, cells, heights) };
+        var camera = Add<OrbitCamera>();
+        world.Run(2);
+        Assert.True(camera.distance > 4.5f);
+        Assert.True(MathF.Abs(Pitch(camera.Object) + MathF.Atan(rise) / Angles.Radians) < 25);
+    }
+
     [Fact]
     public void A_wall_pulls_it_in_and_lets_it_out_again()
     {

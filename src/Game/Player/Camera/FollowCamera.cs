@@ -19,6 +19,9 @@ public abstract class FollowCamera : Component
     // Where the eye never goes: this near to the ground.
     const float Clearance = .25f;
 
+    // How much of a slope the view follows, in degrees at most up and down it, and over how many metres it is measured.
+    const float Follows_Slope = .8f, Uphill = 14, Downhill = 28, Stride = 5;
+
     public SceneObject? target;
     public Layers collisionLayers = Layers.None;
     public CameraCollisionStyle collisionStyle = CameraCollisionStyle.RPG;
@@ -65,7 +68,7 @@ public abstract class FollowCamera : Component
     readonly List<Drawn> _current_faded_mats = [];
     readonly List<Hit> hits = [];
     Vector3? about;
-    float size = 1;
+    float size = 1, slope;
 
     protected float Wanted => _wanted_distance * size;
 
@@ -110,6 +113,8 @@ public abstract class FollowCamera : Component
         Zoom();
         if (!Turn())
             Return_To_Rest(followed, dt);
+        slope = Angles.Ease(slope, Slope_At(followed.Position), 2.5f * dt);
+        _rotation = Angles.Turn(_input_rotation.X, _input_rotation.Y + slope);
         // From a larger animal the player stands back, and to a small one he bends down.
         var large = followed.Root.Get<Player_Animal>()?.Size ?? followed.Root.Scale;
         size = MathF.Min(large, (1 + large) / 2);
@@ -145,7 +150,6 @@ public abstract class FollowCamera : Component
         _input_rotation.X += by.X * sensitivity.X * (invertX ? -1 : 1);
         ClampRotation();
         _input_rotation.Y = Math.Clamp(_input_rotation.Y + by.Y * sensitivity.Y * (invertY ? -1 : 1), minAngle, maxAngle);
-        _rotation = Angles.Turn(_input_rotation.X, _input_rotation.Y);
     }
 
     /// <summary>The player's last drag becomes the rest rotation.</summary>
@@ -191,7 +195,17 @@ public abstract class FollowCamera : Component
         }
         if (returnToOrigin)
             _input_rotation = Vector2.Lerp(_input_rotation, originRotation, Math.Clamp(returnSmoothing * dt, 0, 1));
-        _rotation = Angles.Turn(_input_rotation.X, _input_rotation.Y);
+    }
+
+    /// <summary>
+    /// Degrees by which the eye looks farther down or up than on level ground. Else a run downhill would show nothing but the animal's
+    /// back, as the hill behind it pushes the eye there, and a way up nothing but grass.
+    /// </summary>
+    float Slope_At(Vector3 place)
+    {
+        var ahead = Vector3.Transform(Vector3.UnitZ * Stride, Angles.Turn(_input_rotation.X));
+        var fall = World.Land.Height(place - ahead) - World.Land.Height(place + ahead);
+        return Math.Clamp(MathF.Atan2(fall, 2 * Stride) / Angles.Radians * Follows_Slope, -Uphill, Downhill);
     }
 
     void Come_Before_Obstacles(Vector3 from)
