@@ -115,4 +115,30 @@ public class Bosses
         var field = heir.Land.Place("Field_Init_Position").At;
         worlds.Run(2, () => Assert.All([birch, cedar], world => Assert.True(Vector3.Distance(Dragon(world).Object.Position, field) < 20)));
     }
+
+    [Fact]
+    public void Struck_down_on_its_way_out_it_gets_up_and_fights_on_the_field()
+    {
+        using var world = new World(Cast.Whole_Game());
+        world.Load("Pawstead Boss Dragon");
+        BossDragon dragon = null!;
+        Until(() => (dragon = Dragon(world)) != null);
+        world.Create("Wolf", dragon.Object.Position + new Vector3(0, 0, -20)).hp = 1e6f;
+        dragon.hp = dragon.hp_max / 2;
+        Until(() => dragon.Get<Flight>()!.Flies);
+        world.Run(8);
+        Damage_Controller.Send_doHitReaction(0, dragon.Object, new(5000, -Vector3.UnitY, 1));
+        Assert.True(dragon.Get<Ragdoll>()!.Is_Down);
+        Until(() => dragon._characterState is not AnimalState.Flying_Start);
+        Until(() => Vector3.Distance(dragon.Object.Position, world.Land.Place("Field_Init_Position").At) < 50);
+
+        void Until(Func<bool> holds)
+        {
+            for (var seconds = 0; !holds(); seconds++)
+            {
+                Assert.True(seconds < 120, $"{dragon?._characterState} at {dragon?.Object.Position}");
+                world.Run(1);
+            }
+        }
+    }
 }

@@ -48,6 +48,8 @@ public sealed partial class BossDragon
 
     protected override void Fall_Upon(int blow)
     {
+        if ((uint)blow >= falls.Length)
+            return;
         var (_, _, push, throws) = falls[blow];
         Strike(new Blow(Bearing.Around, 0, push) { Beside = danger, Throws = throws, Spares_Fallen = true });
     }

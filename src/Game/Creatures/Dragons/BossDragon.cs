@@ -19,12 +19,12 @@ public sealed partial class BossDragon : Dragon, ISpecies
     const float Begins_High = .21f;
     const int Most_Further = 4;
 
-    // What follows the present blow, and how long it rests then.
+    // How many blows follow the present one, and the seconds that it rests then.
     int further;
+    float attack_idle_time;
 
     // Or a pack at its feet would see nothing but leaps.
     bool has_leapt;
-    float attack_idle_time;
 
     public static Species Kinds => new Species<BossDragon, BossDragon_Network, BossDragon_Network_Ragdoll>(
         new Animal_Template("BlackDragon", "black-dragon", Animals_Group.BossDragon, Build.Dragon)
@@ -39,10 +39,7 @@ public sealed partial class BossDragon : Dragon, ISpecies
             },
         });
 
-    protected override Traits Defaults => new()
-    {
-        Sleeps = true, Announces = true, Closes_Room = true, Rewards = Rewarded.Species,
-    };
+    protected override Traits Defaults => new() { Sleeps = true, Announces = true, Closes_Room = true, Rewards = Rewarded.Species };
 
     protected override Which Strangers => Which.Not(Animals_Group.BossDragon);
 
@@ -77,8 +74,7 @@ public sealed partial class BossDragon : Dragon, ISpecies
     {
         switch (_characterState)
         {
-            case AnimalState.Sleeping when look_out.Due(dt) && Is_Disturbed: Wake_Up(); break;
-            case AnimalState.Resting when look_out.Due(dt) && Is_Disturbed: Wake_Up(); break;
+            case AnimalState.Sleeping or AnimalState.Resting when look_out.Due(dt) && Is_Disturbed: Wake_Up(); break;
             case AnimalState.Scream: Regard(dt, Rounds_On); break;
             case AnimalState.Attack_Search: Hunt(dt); break;
             case AnimalState.Jumping or AnimalState.Attack: Follow_Through(dt); break;
