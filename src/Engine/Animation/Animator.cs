@@ -43,6 +43,8 @@ public sealed class Animator : Component
     public string StateName => machine.State.Name;
     public string StateTag => machine.State.Tag;
 
+    public bool Has(string parameter) => movement.Parameters.ContainsKey(parameter);
+
     public void Set(string parameter, float value)
     {
         if (movement.Parameters.TryGetValue(parameter, out var number))

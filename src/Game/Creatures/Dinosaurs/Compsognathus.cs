@@ -39,12 +39,6 @@ public sealed class Compsognathus : Small_Prey, ISpecies
         else
             base.Feel_Pain();
     }
-
-    protected override void Send_Animator()
-    {
-        base.Send_Animator();
-        _Animator.Set("eating", _characterState == AnimalState.Eating);
-    }
 }
 
 public sealed class Compsognathus_Network : Animal_Network<Compsognathus>;

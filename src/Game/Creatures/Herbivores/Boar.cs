@@ -126,9 +126,7 @@ public sealed class Boar : Herbivore, ISpecies
 
     protected override void Send_Animator()
     {
-        _Animator.Set("speed", Pace);
-        _Animator.Set("eating", _characterState == AnimalState.Eating);
-        _Animator.Set("sleeping", _characterState == AnimalState.Sleeping);
+        base.Send_Animator();
         _Animator.Set("attack", Blow);
     }
 

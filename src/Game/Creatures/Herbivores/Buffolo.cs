@@ -51,7 +51,6 @@ public sealed class Buffolo : Herbivore, ISpecies
     protected override void Send_Animator()
     {
         base.Send_Animator();
-        _Animator.Set("drinking", _characterState == AnimalState.Thirst);
         _Animator.Set("attack", attack);
     }
 }

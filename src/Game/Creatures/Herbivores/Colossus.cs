@@ -72,7 +72,6 @@ public abstract class Colossus : Herbivore
     protected override void Send_Animator()
     {
         base.Send_Animator();
-        _Animator.Set("drinking", _characterState == AnimalState.Thirst);
         _Animator.Set("run_attack", run_attack);
         _Animator.Set("attack", run_attack ? 0 : attack);
     }

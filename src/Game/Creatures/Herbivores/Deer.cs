@@ -91,7 +91,7 @@ public sealed partial class Deer : Herbivore, ISpecies
 
     protected override void Send_Animator()
     {
-        _Animator.Set("speed", Pace);
+        base.Send_Animator();
         _Animator.Set("idle", _characterState switch
         {
             AnimalState.Idle => idle,

@@ -35,9 +35,7 @@ public sealed class Giraffe : Herbivore, ISpecies
 
     protected override void Send_Animator()
     {
-        _Animator.Set("speed", Pace);
-        _Animator.Set("resting", _characterState == AnimalState.Resting);
-        _Animator.Set("drinking", _characterState == AnimalState.Thirst);
+        base.Send_Animator();
         _Animator.Set("attack", attack);
     }
 }

@@ -36,10 +36,10 @@ public abstract partial class Herbivore : Animal
     protected override void Send_Animator()
     {
         base.Send_Animator();
-        // Who takes its time drinks as it grazes.
-        _Animator.Set("eating", _characterState == AnimalState.Eating || Takes_Its_Time && _characterState == AnimalState.Thirst);
-        _Animator.Set("resting", _characterState == AnimalState.Resting);
-        if (Takes_Its_Time)
-            _Animator.Set("idle", idle);
+        if (!Takes_Its_Time)
+            return;
+        _Animator.Set("idle", idle);
+        // It drinks as it grazes.
+        _Animator.Set("eating", _characterState is AnimalState.Eating or AnimalState.Thirst);
     }
 }

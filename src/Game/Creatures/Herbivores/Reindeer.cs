@@ -48,8 +48,7 @@ public sealed class Reindeer : Kicker, ISpecies
 
     protected override void Send_Animator()
     {
-        _Animator.Set("speed", Pace);
-        _Animator.Set("resting", _characterState == AnimalState.Resting);
+        base.Send_Animator();
         _Animator.Set("idle", _characterState == AnimalState.Attack_Idle ? 1 : 0);
         _Animator.Set("attack", Blow);
     }

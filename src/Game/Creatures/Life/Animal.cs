@@ -11,6 +11,12 @@ public abstract partial class Animal : Beast
     // The neck comes forward when it eats.
     const float Bite_Ahead = .15f;
 
+    // What most movements show, and all under the same name.
+    static readonly (string Parameter, AnimalState State)[] pastimes =
+    [
+        ("eating", AnimalState.Eating), ("drinking", AnimalState.Thirst), ("resting", AnimalState.Resting), ("sleeping", AnimalState.Sleeping),
+    ];
+
     public float hp = 30, hp_max = 30;
     public float walk_speed = 1.5f, run_speed = 6.4f;
 
@@ -53,7 +59,13 @@ public abstract partial class Animal : Beast
     protected abstract void Join_Scene();
 
     /// <summary>Shows in the animator what it does.</summary>
-    protected virtual void Send_Animator() => _Animator.Set("speed", Pace);
+    protected virtual void Send_Animator()
+    {
+        _Animator.Set("speed", Pace);
+        foreach (var (parameter, state) in pastimes)
+            if (_Animator.Has(parameter))
+                _Animator.Set(parameter, _characterState == state);
+    }
 
     /// <summary>As the animator sees it: turning on the spot takes steps too.</summary>
     protected float Pace => _characterState is AnimalState.Attack_Move or AnimalState.Attack_Idle_Move or AnimalState.Hunting_Ready

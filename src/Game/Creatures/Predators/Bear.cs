@@ -62,7 +62,6 @@ public abstract class Bear : Predator
         base.Send_Animator();
         Send_Cat();
         _Animator.Set("smell", _characterState == AnimalState.Smelling);
-        _Animator.Set("eating", _characterState == AnimalState.Eating);
         _Animator.Set("attack", attack);
     }
 

@@ -43,12 +43,6 @@ public sealed class GrizzlyBear : Bear, ISpecies
     protected override void Have_Killed(Animal_Data one) => Eat_Of(one.Object);
 
     protected override void Be_Full() => Enter(AnimalState.Sleeping);
-
-    protected override void Send_Animator()
-    {
-        base.Send_Animator();
-        _Animator.Set("drinking", _characterState == AnimalState.Thirst);
-    }
 }
 
 public sealed class GrizzlyBear_Network : Animal_Network<GrizzlyBear>;

@@ -158,12 +158,10 @@ public abstract partial class Predator : Animal
             Set_Idle();
     }
 
-    /// <summary>What all cats do alike: they lie, leap at their prey and climb.</summary>
+    /// <summary>What all cats do alike: they leap at their prey and climb.</summary>
     protected void Send_Cat()
     {
         _Animator.Set("state", (int)_characterState);
-        _Animator.Set("resting", _characterState == AnimalState.Resting);
-        _Animator.Set("sleeping", _characterState == AnimalState.Sleeping);
         Send_Climb();
     }
 

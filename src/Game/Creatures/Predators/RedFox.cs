@@ -78,8 +78,6 @@ public sealed class RedFox : Predator, ISpecies
     protected override void Send_Animator()
     {
         base.Send_Animator();
-        _Animator.Set("eating", _characterState == AnimalState.Eating);
-        _Animator.Set("resting", _characterState == AnimalState.Resting);
         _Animator.Set("attack", attack);
     }
 

@@ -78,7 +78,6 @@ public abstract class Snapper : Predator
     protected override void Send_Animator()
     {
         base.Send_Animator();
-        _Animator.Set("eating", _characterState == AnimalState.Eating);
         _Animator.Set("attack", _characterState == AnimalState.Attack);
     }
 

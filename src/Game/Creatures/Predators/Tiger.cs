@@ -144,8 +144,6 @@ public sealed partial class Tiger : Predator, ISpecies
         base.Send_Animator();
         Send_Cat();
         _Animator.Set("lurking", _characterState == AnimalState.Hunting_Hide);
-        _Animator.Set("eating", _characterState == AnimalState.Eating);
-        _Animator.Set("drinking", _characterState == AnimalState.Thirst);
         _Animator.Set("trapping", _characterState == AnimalState.Trapping);
         _Animator.Set("attack", attack);
     }

@@ -82,7 +82,6 @@ public sealed class Tiger_Baby : Predator, ISpecies
         Send_Climb();
         _Animator.Set("idle", _characterState == AnimalState.Attack_Idle);
         _Animator.Set("attack", _characterState == AnimalState.Attack);
-        _Animator.Set("eating", _characterState == AnimalState.Eating);
     }
 
     void Hide()

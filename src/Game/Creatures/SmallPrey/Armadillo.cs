@@ -67,12 +67,6 @@ public sealed class Armadillo : Armoured, ISpecies
         if (distance > Hearing)
             End_Fight();
     }
-
-    protected override void Send_Animator()
-    {
-        base.Send_Animator();
-        _Animator.Set("eating", _characterState == AnimalState.Eating);
-    }
 }
 
 public sealed class Armadillo_Network : Animal_Network<Armadillo>;

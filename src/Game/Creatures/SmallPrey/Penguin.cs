@@ -11,7 +11,9 @@ public sealed partial class Penguin : Small_Prey, ISpecies
 {
     // Seconds of running before it lies down on its belly, and how fast it slides.
     const float Run_Up = 5, Slide = 6.4f;
-    const int Preening = 1, Flapping = 2, Pastimes = 4;
+
+    // It stands, preens, flaps its wings, or goes for a walk.
+    const int Pastimes = 4;
 
     static readonly Animal_Template african = new("AfricanPenguin", "penguin", Animals_Group.AfricanPenguin, Build.Slight)
     {
@@ -50,7 +52,6 @@ public sealed partial class Penguin : Small_Prey, ISpecies
         }
     }
 
-    /// <summary>One time in four it goes for a walk.</summary>
     protected override void Stand()
     {
         if (checkTimer >= idleWaitTime && World.Random.Whole(0, Pastimes) is < Pastimes - 1 and var pastime)

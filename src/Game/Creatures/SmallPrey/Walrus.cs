@@ -88,8 +88,6 @@ public sealed class Walrus : Small_Prey, ISpecies
     protected override void Send_Animator()
     {
         base.Send_Animator();
-        _Animator.Set("eating", _characterState == AnimalState.Eating);
-        _Animator.Set("resting", _characterState == AnimalState.Resting);
         _Animator.Set("swimming", nv.Floats);
         _Animator.Set("attack", attack);
     }

@@ -119,9 +119,7 @@ public sealed partial class WolfCub : Animal, ISpecies
     protected override void Send_Animator()
     {
         base.Send_Animator();
-        _Animator.Set("eating", _characterState == AnimalState.Eating ? 1 : 0);
         _Animator.Set("drink", _characterState == AnimalState.Thirst);
-        _Animator.Set("sleeping", _characterState == AnimalState.Sleeping);
         _Animator.Set("sitting", _characterState == AnimalState.Sitting);
     }
 
