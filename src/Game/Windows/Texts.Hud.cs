@@ -20,6 +20,7 @@ public static partial class Texts
         Sprint = new("질주", "Sprint"),
         Creep = new("살금살금", "Creep"),
         TurnView = new("오른쪽 마우스 버튼을 누른 채 끌면 시야가 돌아갑니다", "Drag with the right mouse button to turn the view"),
+        NewLife = new("{0}초 뒤에 다시 태어날 수 있습니다", "A new life begins in {0}"),
         Watch = new("관찰", "Watch"),
         Revival = new("부활", "Revive");
 }

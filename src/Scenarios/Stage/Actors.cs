@@ -28,9 +28,7 @@ static class Actors
         var length = creature.Need<Skeleton>().Blueprint.Length;
         camera.target = creature.AddChild("CameraTarget", new(0, MathF.Min(.9f, length * .7f), 0));
         camera.Set_originRotation(new(35, 17));
-        if (length * 2.2f is > 8 and var far)
-            camera.Set_Distance(new(far));
-        else if (length < 1.2f)
+        if (length < 1.2f)
             camera.Set_Distance(new(4.5f));
     }
 

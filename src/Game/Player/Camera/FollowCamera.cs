@@ -19,6 +19,9 @@ public abstract class FollowCamera : Component
     // Where the eye never goes: this near to the ground.
     const float Clearance = .25f;
 
+    // Metres: up to this length an animal is seen from as near as a wolf.
+    const float Usual_Length = 1.8f;
+
     // How much of a slope the view follows, in degrees at most up and down it, and over how many metres it is measured.
     const float Follows_Slope = .8f, Uphill = 14, Downhill = 28, Stride = 5;
 
@@ -116,7 +119,7 @@ public abstract class FollowCamera : Component
         slope = Angles.Ease(slope, Slope_At(followed.Position), 2.5f * dt);
         _rotation = Angles.Turn(_input_rotation.X, _input_rotation.Y + slope);
         // From a larger animal the player stands back, and to a small one he bends down.
-        var large = followed.Root.Get<Player_Animal>()?.Size ?? followed.Root.Scale;
+        var large = followed.Root.Get<Player_Animal>()?.Size ?? MathF.Max(1, Length(followed.Root) / Usual_Length) * followed.Root.Scale;
         size = MathF.Min(large, (1 + large) / 2);
         distance = Math.Clamp(Angles.Ease(distance, Wanted + stepsBack, zoomSmoothing * dt), minDistance * size, maxDistance * size);
 
@@ -132,6 +135,8 @@ public abstract class FollowCamera : Component
         Object.Rotation = _rotation;
         Get<Camera>()?.Focus = followed.Position;
     }
+
+    static float Length(SceneObject creature) => creature.Get<Skeleton>()?.Blueprint.Length ?? 0;
 
     /// <summary>Changes the wanted distance as the player asks.</summary>
     protected abstract void Zoom();

@@ -5,10 +5,11 @@ namespace Pawstead.Game;
 /// <summary>The death screen: nothing but the world, which the player may watch until he is born again.</summary>
 public sealed class GameOver : Component
 {
-    const float RevivalSeconds = 7;
+    const int RevivalSeconds = 7;
 
     SceneObject? main_canvas;
     Button button_revival = null!;
+    Label patience = null!;
     CameraTargetChange watching = null!;
     bool key_flag;
 
@@ -44,6 +45,8 @@ public sealed class GameOver : Component
         choices.Button(World.Say(Texts.Watch), Button_Watch).By(Key.V).Wide(160).Keycap(Key.V).At(Side.Bottom, 0, -9);
         button_revival = choices.Button(World.Say(Texts.Revival), Button_Revival).Main().By(Key.Enter).Wide(160);
         button_revival.Keycap(Key.Enter).At(Side.Bottom, 0, -9);
+        patience = screen.Text().At(Side.Top, 0, 48);
+        (patience.Shaded, patience.Size) = (true, Theme.TitleSize);
         Offer_Revival(false);
     }
 
@@ -51,7 +54,12 @@ public sealed class GameOver : Component
 
     IEnumerator<float> Allow_Revival()
     {
-        yield return RevivalSeconds;
+        for (var left = RevivalSeconds; left > 0; left--)
+        {
+            patience.Text = World.Say(Texts.NewLife, left);
+            yield return 1;
+        }
+        patience.Text = "";
         Offer_Revival(true);
     }
 
