@@ -41,7 +41,7 @@ public abstract partial class Player_Animal
     /// <summary>Strikes: the longer the button was held, the harder. What it eats or carries it picks up, tears or drops instead.</summary>
     public void Set_Attack(int attack)
     {
-        if (Is_Gentle())
+        if (Nuzzles())
             return;
         if (_characterState is AnimalState.howl or AnimalState.Sheeting or AnimalState.Pissing or AnimalState.Diging or AnimalState.Dance
             or AnimalState.JumpBite or AnimalState.HangOn or AnimalState.Death)
@@ -93,7 +93,7 @@ public abstract partial class Player_Animal
     protected virtual int Choose_Attack(int attack) => attack;
 
     /// <summary>It lies beside somebody whom it loves, and the button means something else.</summary>
-    protected virtual bool Is_Gentle() => false;
+    protected virtual bool Nuzzles() => false;
 
     /// <summary>Each blow costs strength.</summary>
     protected virtual void Tire() { }

@@ -84,7 +84,7 @@ public sealed partial class Player_Wolf
     }
 
     /// <summary>Each press of the attack button brings them nearer. Without any it comes to nothing, and one too many does no harm.</summary>
-    protected override bool Is_Gentle()
+    protected override bool Nuzzles()
     {
         mating_speed = MathF.Min(1, mating_speed + .5f);
         return nestles;
