@@ -5,8 +5,8 @@ sealed class CreaturePainter(Meshes meshes) : IDisposable
 {
     const int MostRows = 3 * 64;
 
-    /// <summary>Beyond this many times its own size the simpler mesh of a creature is enough.</summary>
-    const float FarFrom = 9;
+    /// <summary>Beyond this many times its own size a simpler mesh of a creature is enough.</summary>
+    const float FarFrom = 9, FarthestFrom = 75;
 
     // Metres from its middle to its farthest corner.
     const float Great = 8;
@@ -73,7 +73,8 @@ sealed class CreaturePainter(Meshes meshes) : IDisposable
             shader.Set("tint", body.Tint);
             shader.Set("dissolved", body.Dissolved);
             shader.Set("crust", body.Crust);
-            meshes.On_Card(frame.View.Distance(at) < FarFrom * size ? model.Near : model.Far).Draw();
+            var sizesAway = frame.View.Distance(at) / size;
+            meshes.On_Card(sizesAway < FarFrom ? model.Near : sizesAway < FarthestFrom ? model.Far : model.Farthest).Draw();
         }
     }
 

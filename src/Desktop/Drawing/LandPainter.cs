@@ -10,7 +10,7 @@ sealed class LandPainter(Meshes meshes)
 
     Land? land;
     Copy[][] plants = [];
-    readonly List<(float Distance, GroundTile Tile)> tiles = [];
+    readonly List<(float Distance, Mesh Mesh)> ground = [];
     readonly SeeThrough seeThrough = new();
     readonly List<(CardMesh Mesh, Copy Plant)> veiled = [];
 
@@ -24,13 +24,13 @@ sealed class LandPainter(Meshes meshes)
         for (var i = 0; i < plants.Length; i++)
             Collect(now.Plants[i], plants[i], view, seeThrough);
 
-        tiles.Clear();
-        foreach (var tile in now.Tiles)
-            if (view.Sees(tile.Middle, tile.Radius))
-                tiles.Add((view.Distance(tile.Middle) - tile.Radius, tile));
-        tiles.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
-        foreach (var (distance, tile) in tiles)
-            meshes.Add(view, distance < MiddlingFrom ? tile.Near : distance < FarFrom ? tile.Middling : tile.Far, Copy.In_World);
+        ground.Clear();
+        foreach (var block in now.Blocks)
+            if (view.Sees(block.Middle, block.Radius))
+                Collect(block, view);
+        ground.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        foreach (var (_, mesh) in ground)
+            meshes.Add(view, mesh, Copy.In_World);
 
         foreach (var piece in now.Horizon)
             meshes.Add(view, piece.Mesh, Copy.In_World);
@@ -53,6 +53,22 @@ sealed class LandPainter(Meshes meshes)
             if (group.Shape.HasShadow && meshes.On_Card(group.Shape.Far).Radius > LeastShadowSize)
                 Collect(group, plants[i], light);
         }
+    }
+
+    void Collect(GroundBlock block, in View view)
+    {
+        var away = view.Distance(block.Middle) - block.Radius;
+        if (away >= FarFrom && block.Far is { } whole)
+        {
+            ground.Add((away, whole));
+            return;
+        }
+        foreach (var tile in block.Tiles)
+            if (view.Sees(tile.Middle, tile.Radius))
+            {
+                var distance = view.Distance(tile.Middle) - tile.Radius;
+                ground.Add((distance, distance < MiddlingFrom ? tile.Near : distance < FarFrom ? tile.Middling : tile.Far));
+            }
     }
 
     void Collect(PlantGroup group, Copy[] copies, in View view, SeeThrough? seeThrough = null)

@@ -10,23 +10,23 @@ internal sealed class BodyStore(string folder)
 {
     static readonly Guid Program = typeof(BodyMesher).Module.ModuleVersionId;
 
-    public (UncolouredMesh Near, UncolouredMesh Far) FindOrBuild(Blueprint blueprint)
+    public BodyMeshes FindOrBuild(Blueprint blueprint)
     {
         var file = Path.Combine(folder, blueprint.Name + ".body");
         if (Read(file, blueprint) is { } kept) return kept;
         var built = BodyMesher.Build(blueprint);
-        Write(file, blueprint, built.Near, built.Far);
+        Write(file, blueprint, built);
         return built;
     }
 
-    static (UncolouredMesh, UncolouredMesh)? Read(string file, Blueprint blueprint)
+    static BodyMeshes? Read(string file, Blueprint blueprint)
     {
         try
         {
             if (!File.Exists(file)) return null;
             using var reader = new BinaryReader(new MemoryStream(File.ReadAllBytes(file)));
             if (reader.ReadString() != Stamp(blueprint)) return null;
-            return (ReadMesh(reader), ReadMesh(reader));
+            return new(ReadMesh(reader), ReadMesh(reader), ReadMesh(reader));
         }
         catch (Exception fault) when (fault is IOException or InvalidDataException or UnauthorizedAccessException or FormatException)
         {
@@ -34,15 +34,16 @@ internal sealed class BodyStore(string folder)
         }
     }
 
-    static void Write(string file, Blueprint blueprint, UncolouredMesh near, UncolouredMesh far)
+    static void Write(string file, Blueprint blueprint, BodyMeshes meshes)
     {
         try
         {
             using var content = new MemoryStream();
             using var writer = new BinaryWriter(content);
             writer.Write(Stamp(blueprint));
-            WriteMesh(writer, near);
-            WriteMesh(writer, far);
+            WriteMesh(writer, meshes.Near);
+            WriteMesh(writer, meshes.Far);
+            WriteMesh(writer, meshes.Farthest);
             SafeFile.Replace(file, content.GetBuffer().AsSpan(0, (int)content.Length));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)

@@ -72,16 +72,18 @@ public sealed class CreatureLibrary(string folder, string? store = null)
         var blueprint = Blueprint(name);
         return Task.Run(() =>
         {
-            var (near, far) = store is null ? BodyMesher.Build(blueprint) : new BodyStore(store).FindOrBuild(blueprint);
-            return new Body(blueprint, near, far);
+            return new Body(blueprint, store is null ? BodyMesher.Build(blueprint) : new BodyStore(store).FindOrBuild(blueprint));
         });
     }
 
-    sealed record Body(Blueprint Blueprint, UncolouredMesh Near, UncolouredMesh Far)
+    sealed record Body(Blueprint Blueprint, BodyMeshes Meshes)
     {
         readonly ConcurrentDictionary<int, CreatureModel> coats = [];
 
         public CreatureModel In(int coat) => coats.GetOrAdd(coat, _ =>
-            new(Blueprint, Near.In(Blueprint.Body.Colours[coat]), Far.In(Blueprint.Body.Colours[coat])));
+        {
+            var colours = Blueprint.Body.Colours[coat];
+            return new(Blueprint, Meshes.Near.In(colours), Meshes.Far.In(colours), Meshes.Farthest.In(colours));
+        });
     }
 }

@@ -1,5 +1,8 @@
 namespace Pawstead.Engine;
 
+/// <summary>One body in the detail that each distance needs, see <see cref="CreatureModel"/>.</summary>
+internal sealed record BodyMeshes(UncolouredMesh Near, UncolouredMesh Far, UncolouredMesh Farthest);
+
 /// <summary>A mesh whose triangles know which colour of the coat they bear, so that one body wears every coat.</summary>
 /// <param name="Colours">For each vertex, the number of the colour of the triangle that it closes.</param>
 internal sealed record UncolouredMesh(Mesh Mesh, byte[] Colours)

@@ -27,7 +27,8 @@ public sealed partial class Land
     /// <summary>Where frozen water carries whoever steps on it. The ground lies as high there; all else is no number.</summary>
     public HeightGrid? Ice { get; init; }
 
-    public IReadOnlyList<GroundTile> Tiles { get; init; } = [];
+    public IReadOnlyList<GroundBlock> Blocks { get; init; } = [];
+    public IEnumerable<GroundTile> Tiles => Blocks.SelectMany(static block => block.Tiles);
 
     /// <summary>What closes the view beyond the ground: far hills and mountains.</summary>
     public IReadOnlyList<LandPiece> Horizon { get; init; } = [];
@@ -76,6 +77,11 @@ public sealed partial class Land
     /// <summary>The point of the water above or below, or of the ground where it is dry.</summary>
     public Vector3 OnSurface(Vector3 at) => at with { Y = Height(at) + WaterDepth(at.X, at.Z) };
 }
+
+/// <summary>Some pieces of ground side by side, which far away are drawn as one.</summary>
+/// <param name="Middle">Centre of a ball of that radius around them.</param>
+/// <param name="Far">None where steps were hewn, which must keep their edges.</param>
+public sealed record GroundBlock(Vector3 Middle, float Radius, Mesh? Far, GroundTile[] Tiles);
 
 /// <summary>A square piece of ground, drawn or left out as one.</summary>
 /// <param name="Middle">Centre of a ball of that radius around the piece.</param>

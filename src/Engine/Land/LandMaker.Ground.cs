@@ -3,7 +3,10 @@ namespace Pawstead.Engine;
 /// <summary>The ground as it is drawn.</summary>
 public sealed partial class LandMaker
 {
-    const int TileSize = 20;
+    const int TileSize = 20, BlockSize = 80;
+
+    /// <summary>Metres along the facets of what is far away.</summary>
+    const int FarFacet = 5;
 
     /// <summary>About how many metres lie between the drawn ground and the one that carries.</summary>
     const float MostUnevenness = .02f;
@@ -61,36 +64,50 @@ public sealed partial class LandMaker
             (heights[Index(x, back)] - heights[Index(x, ahead)]) / (ahead - back)));
     }
 
-    List<GroundTile> MakeTiles(GroundColours colours)
+    List<GroundBlock> MakeBlocks(GroundColours colours)
     {
-        var tiles = new List<GroundTile>();
-        for (var z = 0; z < depth; z += TileSize)
-        {
-            for (var x = 0; x < width; x += TileSize)
-            {
-                var near = MakeTile(colours, x, z, 1);
-                var around = LandPiece.Around(near);
-                var fine = Has_Steps(x, z);
-                tiles.Add(new(around.Middle, around.Radius, near,
-                    fine ? near : MakeTile(colours, x, z, 2), fine ? near : MakeTile(colours, x, z, 5)));
-            }
-        }
-        return tiles;
+        var blocks = new List<GroundBlock>();
+        for (var z = 0; z < depth; z += BlockSize)
+            for (var x = 0; x < width; x += BlockSize)
+                blocks.Add(MakeBlock(colours, x, z, Math.Min(BlockSize, width - x), Math.Min(BlockSize, depth - z)));
+        return blocks;
     }
 
-    Mesh MakeTile(GroundColours colours, int fromX, int fromZ, int facet)
+    GroundBlock MakeBlock(GroundColours colours, int fromX, int fromZ, int wide, int deep)
+    {
+        var tiles = new List<GroundTile>();
+        var hasSteps = false;
+        for (var z = fromZ; z < fromZ + deep; z += TileSize)
+        {
+            for (var x = fromX; x < fromX + wide; x += TileSize)
+            {
+                var near = MakePiece(colours, x, z, TileSize, TileSize, 1);
+                var around = LandPiece.Around(near);
+                var fine = Has_Steps(x, z);
+                hasSteps |= fine;
+                tiles.Add(new(around.Middle, around.Radius, near,
+                    fine ? near : MakePiece(colours, x, z, TileSize, TileSize, 2),
+                    fine ? near : MakePiece(colours, x, z, TileSize, TileSize, FarFacet)));
+            }
+        }
+        var far = MakePiece(colours, fromX, fromZ, wide, deep, FarFacet);
+        var whole = LandPiece.Around(far);
+        return new(whole.Middle, whole.Radius, hasSteps ? null : far, [.. tiles]);
+    }
+
+    Mesh MakePiece(GroundColours colours, int fromX, int fromZ, int wide, int deep, int facet)
     {
         var builder = new MeshBuilder();
-        const int most = TileSize + 1;
-        Span<int> corners = stackalloc int[most * most];
-        var count = TileSize / facet;
-        for (var z = 0; z <= count; z++)
-            for (var x = 0; x <= count; x++)
+        var (countX, countZ) = (wide / facet, deep / facet);
+        var most = countX + 1;
+        Span<int> corners = stackalloc int[most * (countZ + 1)];
+        for (var z = 0; z <= countZ; z++)
+            for (var x = 0; x <= countX; x++)
                 corners[z * most + x] = Corner(builder, fromX + x * facet, fromZ + z * facet, facet);
 
-        for (var z = 0; z < count; z++)
+        for (var z = 0; z < countZ; z++)
         {
-            for (var x = 0; x < count; x++)
+            for (var x = 0; x < countX; x++)
             {
                 var (cellX, cellZ) = (fromX + x * facet, fromZ + z * facet);
                 var row = corners[(z * most + x)..];
@@ -111,20 +128,22 @@ public sealed partial class LandMaker
                 }
             }
         }
-        if (facet > 1) AddHem(builder, colours, fromX, fromZ, facet);
+        if (facet > 1) AddHem(builder, colours, fromX, fromZ, wide, deep, facet);
         return builder.ToMesh();
     }
 
     // Coarse pieces hang down a little at their rims: next to a finer one no gap shows.
-    void AddHem(MeshBuilder builder, GroundColours colours, int fromX, int fromZ, int facet)
+    void AddHem(MeshBuilder builder, GroundColours colours, int fromX, int fromZ, int wide, int deep, int facet)
     {
-        const int size = TileSize;
-        for (var i = 0; i < size; i += facet)
+        for (var x = fromX; x < fromX + wide; x += facet)
         {
-            Hem(fromX + i, fromZ, fromX + i + facet, fromZ);
-            Hem(fromX + size, fromZ + i, fromX + size, fromZ + i + facet);
-            Hem(fromX + i + facet, fromZ + size, fromX + i, fromZ + size);
-            Hem(fromX, fromZ + i + facet, fromX, fromZ + i);
+            Hem(x, fromZ, x + facet, fromZ);
+            Hem(x + facet, fromZ + deep, x, fromZ + deep);
+        }
+        for (var z = fromZ; z < fromZ + deep; z += facet)
+        {
+            Hem(fromX + wide, z, fromX + wide, z + facet);
+            Hem(fromX, z + facet, fromX, z);
         }
 
         void Hem(int x, int z, int nextX, int nextZ)

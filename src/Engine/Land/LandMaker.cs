@@ -74,7 +74,7 @@ public sealed partial class LandMaker
             Sea = sea,
             Water = hasWater ? new(-Half, width, depth, levels) : null,
             Ice = MakeIce(),
-            Tiles = MakeTiles(colours),
+            Blocks = MakeBlocks(colours),
             Horizon = pieces,
             WaterPieces = MakeWater(),
             Plants = [.. MakePlantGroups(colours), .. landmarks, .. horizon.Woods],

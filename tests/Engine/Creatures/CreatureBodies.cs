@@ -21,9 +21,9 @@ public sealed class CreatureBodies : IDisposable
         for (var coat = 0; coat < blueprint.Coats.Count; coat++)
         {
             var model = await library.ModelAsync(animal, coat);
-            foreach (var mesh in new[] { model.Near, model.Far })
+            foreach (var mesh in new[] { model.Near, model.Far, model.Farthest })
             {
-                Assert.InRange(mesh.Vertices.Length, 100, Mesh.MostVertices);
+                Assert.InRange(mesh.Vertices.Length, 60, Mesh.MostVertices);
                 Assert.All(mesh.Vertices, vertex =>
                 {
                     Assert.Equal(255, vertex.Weight0 + vertex.Weight1 + vertex.Weight2);
@@ -31,10 +31,12 @@ public sealed class CreatureBodies : IDisposable
                     Assert.InRange(vertex.Normal.Length(), .95f, 1.01f);
                 });
                 Assert.True(Volume(mesh) > 0, "It is inside out.");
-                // Feet on the ground, neither floating nor sunk.
-                Assert.InRange(mesh.Vertices.Min(vertex => vertex.Position.Y), -.02f * blueprint.Height, .02f * blueprint.Height);
+                // Feet on the ground, neither floating nor sunk, as far as one can see from there.
+                var slack = (mesh == model.Farthest ? .07f : .02f) * blueprint.Height;
+                Assert.InRange(mesh.Vertices.Min(vertex => vertex.Position.Y), -slack, slack);
             }
             Assert.True(model.Far.Triangles < model.Near.Triangles / 2);
+            Assert.True(model.Farthest.Triangles < model.Far.Triangles * .7f);
         }
     }
 
@@ -47,7 +49,7 @@ public sealed class CreatureBodies : IDisposable
                 Regex.Replace(File.ReadAllText(file), @"^(tube|bead) (\S+ \S+).*", "paint $2 0,0,0 .001 0,0,0 .001", RegexOptions.Multiline));
         var model = await new CreatureLibrary(scratch).ModelAsync(animal);
 
-        foreach (var mesh in new[] { model.Near, model.Far })
+        foreach (var mesh in new[] { model.Near, model.Far, model.Farthest })
         {
             // In a closed skin each edge is walked as often one way as the other.
             var edges = Enumerable.Range(0, mesh.Indices.Length)
