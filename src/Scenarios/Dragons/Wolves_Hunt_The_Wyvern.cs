@@ -43,7 +43,7 @@ public sealed class Wolves_Hunt_The_Wyvern(CreatureLibrary creatures) : Scenario
             yield return Look;
         }
         Check("careless wolves all die", pack.TrueForAll(static one => one.hp <= 0));
-        Check($"and she hardly minds, with {wyvern.hp}", wyvern.hp > wyvern.hp_max * .8f);
+        Check($"and most of her strength is left, {wyvern.hp}", wyvern.hp > wyvern.hp_max * .6f);
 
         wyvern.hp = Weakened;
         Come(10);

@@ -11,17 +11,22 @@ public abstract class Swooping_Dragon : Dragon
     /// <summary>The strike from above and the grip, by the numbers of their clips.</summary>
     protected const int Swoop = 9, Grip = 10;
 
-    // Metres around there, and from the ground to its soles when it strikes.
-    const float Under_Talons = 4, Above_Prey = 2.2f;
+    // Metres from the ground to its soles when it strikes.
+    const float Above_Prey = 2.2f;
 
     // Metres from which it strikes and from which it sees its prey, and how near below it somebody is too near.
     const float Strikes_From = 6, Sees_Prey = 50, Too_Near = 10;
 
-    // Seconds of the strike, and of it until it hits.
-    const float Lasts = 1, Hits_After = .45f;
+    // Seconds of the strike, of it until it hits, and the least from the first sign of it.
+    const float Lasts = 1, Hits_After = .45f, Fair = 2.2f;
 
     // Seconds in which somebody whom it has hit must have fallen to be seized, and metres that he may have been thrown.
     const float Seizes_Within = .8f, Thrown = 3;
+
+    float strikes_at;
+
+    /// <summary>Metres around the place where it strikes.</summary>
+    protected abstract float Talons_Reach { get; }
 
     /// <summary>Metres a second on its way down, at most and on average, and degrees to either side within which it looks for prey.</summary>
     protected abstract (float Most, float Average) Swoops_At { get; }
@@ -41,7 +46,7 @@ public abstract class Swooping_Dragon : Dragon
     {
         switch (_characterState)
         {
-            case AnimalState.Flying_Attack_Search when flight!.Halts_Within(Strikes_From):
+            case AnimalState.Flying_Attack_Search when flight!.Halts_Within(Strikes_From) && World.Time >= strikes_at:
                 Enter(AnimalState.Flying_Attack_UnderTheGround);
                 attack = Swoop;
                 break;
@@ -60,7 +65,9 @@ public abstract class Swooping_Dragon : Dragon
         var place = World.Land.Grounded(prey.Need<Animal_Data>().Place);
         flight!.Take([place + Vector3.UnitY * Above_Prey], Swoops_At.Most, stops: true);
         Enter(AnimalState.Flying_Attack_Search);
-        Threaten(Swoop, place, Under_Talons, Vector3.Distance(Object.Position, place) / Swoops_At.Average + Hits_After);
+        var seconds = MathF.Max(Fair, Vector3.Distance(Object.Position, place) / Swoops_At.Average + Hits_After);
+        strikes_at = World.Time + seconds - Hits_After;
+        Threaten(Swoop, place, Talons_Reach, seconds);
         return true;
     }
 

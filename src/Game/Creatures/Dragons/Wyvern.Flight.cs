@@ -41,6 +41,7 @@ public sealed partial class Wyvern
 
     protected override (float, float) Swoops_At => (24, 15);
     protected override float Looks_Aside => 35;
+    protected override float Talons_Reach => 4;
 
     // Whoever gets her in the air must know them too.
     Vector3[] Patrol => patrol ??= Game.Index.Course(World, "Dragon_Fly_Target");

@@ -17,8 +17,8 @@ public sealed partial class Wyvern : Swooping_Dragon, ISpecies
     static readonly (Vector3 Middle, float Radius, float Force, Vector3 Push)[] falls =
     [
         default,
-        (new(-2.4f, 0, 5), 3.5f, 30, Vector3.UnitY), (new(2.4f, 0, 5), 3.5f, 30, Vector3.UnitY),
-        (new(-7, 0, 4), 5, 0, -Vector3.UnitX), (new(7, 0, 4), 5, 0, Vector3.UnitX),
+        (new(-2.4f, 0, 5), 3.2f, 30, Vector3.UnitY), (new(2.4f, 0, 5), 3.2f, 30, Vector3.UnitY),
+        (new(-7, 0, 4), 4.5f, 0, -Vector3.UnitX), (new(7, 0, 4), 4.5f, 0, Vector3.UnitX),
         (new(0, 0, 9.5f), 2.6f, 0, -Vector3.UnitY), (new(0, 0, 8), 2.6f, 0, -Vector3.UnitY), (new(0, 0, 8), 2.6f, 0, -Vector3.UnitY),
         (default, 7, 60, Vector3.UnitY),
         (default, 0, 60, Vector3.UnitZ), (default, 0, 0, -Vector3.UnitY),
@@ -28,7 +28,7 @@ public sealed partial class Wyvern : Swooping_Dragon, ISpecies
     const float Tail_From = 5, Hands_From = 7, Aside_From = 7.5f, Ahead_From = 8.5f, Ahead = 10;
 
     // Seconds of her whirl, and degrees a second: once round.
-    const float Whirl_From = .9f, Whirl_To = 1.9f, Whirls = 360;
+    const float Whirl_From = 1.2f, Whirl_To = 2.2f, Whirls = 360;
 
     // By her tail a victim is thrown so much farther than the blow that he just stands.
     const float Lashes = 3;
@@ -43,7 +43,7 @@ public sealed partial class Wyvern : Swooping_Dragon, ISpecies
     const float Patience = 10, Arena = 45;
 
     // Wounds after which she changes to the other arena.
-    const float stage_move_damage = 8000;
+    const float stage_move_damage = 6000;
 
     int stage, fist_count;
     float roared_at;
@@ -55,7 +55,7 @@ public sealed partial class Wyvern : Swooping_Dragon, ISpecies
         new Animal_Template("Wyvern", "wyvern", Animals_Group.Wyvern, Build.Dragon)
         {
             Type = Animals_Type.attack, Flies = true, Coats = ..1, Senses = (60, 15, 160), Touch = 25, Feet = ["hand.L", "hand.R", "hind3.L", "hind3.R"],
-            Hp = 64000, Damage = 100, Most_Harm = 60, Reach = 11, Angle = 60, Run = 7, Food = 60, Experience = 200000, Points = 4000,
+            Hp = 48000, Damage = 100, Most_Harm = 60, Reach = 11, Angle = 60, Run = 7, Food = 60, Experience = 200000, Points = 4000,
             Sounds = new()
             {
                 Squeak = Sounds.wyvern_death, Roar = Sounds.wyvern_roar, Attack = Sounds.wyvern_attack, Thud = Sounds.dragon_thump,

@@ -74,7 +74,7 @@ public sealed class Wyvern_Gorge : Shared_Map
         for (var i = 0; i < 8; i++)
             land.Place($"{i}", On_Moat(i * 45, Moat), tag: "Swimming_Target");
 
-        land.Ring("Dragon_Fly_Target", second, points: 10, away: 62, height: 30);
+        land.Eight("Dragon_Fly_Target", second, points: 10, length: 120);
         land.Ring("Move Points 0", second, points: 4, away: 50, height: 20);
         // Low and straight from side to side, where she catches whom she can.
         for (var i = 0; i < 10; i++)
