@@ -111,6 +111,14 @@ public sealed partial class BossDragon
         }
     }
 
+    /// <summary>One feels it come before one sees it.</summary>
+    [ByName]
+    void OnTread(string foot)
+    {
+        Tread(foot, 0);
+        World.Camera?.Shake(Place_Of(foot), .35f);
+    }
+
     [ByName] void OnAttack_JumpUp(int foot) => Raise_Dust(foot switch { 0 => "hind3.L", 1 => "hind3.R", 2 => "fore3.L", _ => "fore3.R" });
 
     /// <summary>Its wings throw back whoever stands before it, the nearest the farthest.</summary>
