@@ -15,7 +15,8 @@ static class PictureBench
         var program = Path.GetFullPath("src/Desktop/bin/Release/net10.0/Pawstead.dll");
         string[] scenes =
         [
-            new Habitat_Mountain_Wolf().Name, new Habitat_Snow_Wolf().Name, new Habitat_Wild_Wolf().Name, nameof(Scenarios.Worst_Of_Nights),
+            new Habitat_Mountain_Wolf().Name, new Habitat_Snow_Wolf().Name, new Habitat_Wild_Wolf().Name,
+            new Monster_Hall().Name, new Resort().Name, new Jurassic_Land().Name, nameof(Scenarios.Worst_Of_Nights),
         ];
         foreach (var scene in scenes)
         {
@@ -26,7 +27,8 @@ static class PictureBench
                 RedirectStandardOutput = true,
             };
             using var game = Process.Start(start)!;
-            Console.WriteLine($"{scene}: {await game.StandardOutput.ReadLineAsync()}");
+            // The second line, unlike the first, says as much on a machine that has other work.
+            Console.WriteLine($"{scene}: {await game.StandardOutput.ReadLineAsync()}; {await game.StandardOutput.ReadLineAsync()}");
             await game.StandardOutput.ReadToEndAsync();
             await game.WaitForExitAsync();
         }
