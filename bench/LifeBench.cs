@@ -50,7 +50,7 @@ static class LifeBench
                 }
             }
             Console.WriteLine($"  minute {minute + 1}: {string.Join(", ", living
-                .GroupBy(static one => (one.Object.Template, Dead: one._characterState == AnimalState.Death)).OrderBy(static kind => kind.Key)
+                .GroupBy(static one => (one.Object.Template, Dead: !one.Is_Alive)).OrderBy(static kind => kind.Key)
                 .Select(static kind => $"{kind.Count()} {kind.Key.Template}{(kind.Key.Dead ? " dead" : "")}"))}; {Digest(living):x8}");
         }
         foreach (var (kind, diary) in seen)

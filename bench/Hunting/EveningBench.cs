@@ -40,7 +40,7 @@ static class EveningBench
             if (!player.Lives)
                 continue;
             var hunted = player.Target;
-            if (hunted is { animals_state: AnimalState.Death } && left.Add(hunted))
+            if (hunted is { Is_Alive: false } && left.Add(hunted))
             {
                 kills.Add(hunted.Object.Template);
                 since = pack.Time;
@@ -63,7 +63,7 @@ static class EveningBench
         var all = new List<Animal_Data>();
         player.World.FindAll(all);
         var here = player.Wolf!.Object.Position;
-        return all.Where(one => prey.Contains(one.Object.Template) && one.animals_state != AnimalState.Death && !left.Contains(one))
+        return all.Where(one => prey.Contains(one.Object.Template) && one.Is_Alive && !left.Contains(one))
             .MinBy(one => Vector3.Distance(one.Place, here));
     }
 }

@@ -80,7 +80,7 @@ static class HuntBench
             if (returns)
                 pack.Aim(id);
             var hunted = pack.Master.Room.Find(id)?.Get<Animal>();
-            won = hunted is not { _characterState: not AnimalState.Death };
+            won = hunted is not { Is_Alive: true };
             left = won ? 0 : hunted!.hp / hunted.hp_max;
         }
         return new(won, pack.Time - start, pack.Wolves.Sum(static one => one.Ends.Count), pack.Wolves.Sum(static one => one.Harm), left);
@@ -91,7 +91,7 @@ static class HuntBench
     {
         var all = new List<Animal_Data>();
         world.FindAll(all);
-        all.RemoveAll(static one => one.Get<Animal>() == null || one.animals_state == AnimalState.Death);
+        all.RemoveAll(static one => one.Get<Animal>() == null || !one.Is_Alive);
         Animal_Data[] fitting = [.. all.Where(one => one.Object.Template == kind)];
         return fitting.Length > 0 ? fitting[seed % (ulong)fitting.Length]
             : world.Room.SpawnForRoom(kind, world.Land.Grounded(all[^1].Object.Position + new Vector3(2, 0, 2)))!.Need<Animal_Data>();

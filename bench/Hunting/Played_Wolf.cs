@@ -34,7 +34,7 @@ sealed partial class Played_Wolf(World world, Skill skill, int level, int number
     public List<string> Ends { get; } = [];
     public float Harm { get; private set; }
 
-    public bool Lives => Wolf is { _characterState: not AnimalState.Death };
+    public bool Lives => Wolf is { Is_Alive: true };
 
     /// <summary>What it has learnt since its first birth.</summary>
     public double Experience => Wolf?.Get<Progress>() is { } progress

@@ -47,7 +47,7 @@ public sealed partial class Animals_Respawn_Data
 
     Vector3? Beside_The_Herd(Animals_Group group)
     {
-        if (Present().Find(one => one.group == group && one.animals_state != AnimalState.Death) is not { } other)
+        if (Present().Find(one => one.group == group && one.Is_Alive) is not { } other)
             return null;
         return World.Land.FindFooting(World.Random.Around(other.Object.Position, BesideTheHerd), BesideTheHerd, out var at) ? at : null;
     }

@@ -43,7 +43,7 @@ public sealed class BlendShapes : Component, IStreamed
     public void Net_BlendShapes(int part)
     {
         var leg = Array.IndexOf(legs, (BodyRegion)part);
-        if (leg < 0 || !Object.Need<NetView>().IsMine || Object.Need<Animal_Data>().animals_state != AnimalState.Death)
+        if (leg < 0 || !Object.Need<NetView>().IsMine || Object.Need<Animal_Data>().Is_Alive)
             return;
         torn |= 1 << leg;
         Show_Torn();

@@ -152,7 +152,7 @@ public abstract partial class Player_Animal
         if (attackTypes.Count > 0)
             attackTypes.RemoveAt(0);
         attackType = 0;
-        if (attack_target.Target is { animals_state: AnimalState.Death })
+        if (attack_target.Target is { Is_Alive: false })
         {
             attackTypes.Clear();
             killed_at = World.Time;

@@ -122,7 +122,7 @@ public abstract partial class Player_Animal
     {
         if (hangOn.Part is not { } part)
             return true;
-        if (part.Body.Object.Root.Need<Animal_Data>().animals_state != AnimalState.Death)
+        if (part.Body.Object.Root.Need<Animal_Data>().Is_Alive)
             return false;
         HangOff();
         eatting_ragdoll = part;

@@ -13,7 +13,7 @@ public abstract partial class Player_Animal
         Saved.CAPTURE_WEIGHT = (int)prey.Need<Animal_Data>().weight_experience;
         Saved.CAPTURE_HP = 0;
         Saved.CAPTURE_COLOR = prey.Get<Cutting>()?.coat ?? 0;
-        if (prey.Need<Animal_Data>().animals_state != AnimalState.Death)
+        if (prey.Need<Animal_Data>().Is_Alive)
             prey.Send("Capture_Save_HP");
     }
 

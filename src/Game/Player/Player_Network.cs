@@ -13,7 +13,7 @@ public abstract class Player_Network<T> : Net_Place, IStreamed where T : Player_
 
     protected T Player { get; private set; } = null!;
 
-    protected override bool Follows => body.State == BodyState.Animated && Player._characterState != AnimalState.Death;
+    protected override bool Follows => body.State == BodyState.Animated && Player.Is_Alive;
 
     public override void Stream(ref StateStream s)
     {

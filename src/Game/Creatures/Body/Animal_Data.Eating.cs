@@ -18,7 +18,7 @@ public sealed partial class Animal_Data
     [NetCall]
     public void Net_Set_Weight(float weight)
     {
-        if (!view.IsMine || animals_state != AnimalState.Death || !(weight > 0) || !bites.Allows(World.Time))
+        if (!view.IsMine || Is_Alive || !(weight > 0) || !bites.Allows(World.Time))
             return;
         weight_experience -= MathF.Min(weight, Mouthful);
         if (weight_experience <= 0)
@@ -30,7 +30,7 @@ public sealed partial class Animal_Data
     public void Net_Set_Weight(float weight, int sender_viewID)
     {
         var eater = GameManager.In(World).Damager_Player(sender_viewID);
-        if (!view.IsMine || animals_state != AnimalState.Death || weight_experience <= 0 || view.Is_Forged(eater))
+        if (!view.IsMine || Is_Alive || weight_experience <= 0 || view.Is_Forged(eater))
             return;
         if (weight_experience == weight_experienceTemp && cries_when_eaten.Fits(this))
             view.Call(nameof(Net_Play_BeEaten), To.All);

@@ -45,6 +45,9 @@ public sealed partial class Animal_Data : Component
     NetView view = null!;
     ActiveRagdoll? body;
 
+    /// <summary>It is no carcass yet.</summary>
+    public bool Is_Alive => animals_state != AnimalState.Death;
+
     /// <summary>The middle of its body.</summary>
     public SceneObject root => body?.Bones[0].Body.Object ?? Object;
 

@@ -58,7 +58,7 @@ public sealed class Character_Manager : Component
 
     protected override void LateStep(float dt)
     {
-        if (_Animal_Data.animals_state == AnimalState.Death)
+        if (!_Animal_Data.Is_Alive)
             Check_Destroy(dt);
         if (!check.Due(dt))
             return;

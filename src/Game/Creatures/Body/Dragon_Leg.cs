@@ -15,7 +15,7 @@ public sealed class Dragon_Leg : Component
         scene.Set_Dragon_Legs(Object);
         Object.Root.Need<Ragdoll>().Fallen += () =>
         {
-            if (beast.animals_state == AnimalState.Death)
+            if (!beast.Is_Alive)
                 scene.Del_Dragon_Legs(Object);
         };
     }

@@ -98,7 +98,7 @@ public sealed class Boar : Herbivore, ISpecies
 
     bool Eats_Its_Kill()
     {
-        if (!Eats_Flesh || predator is not { animals_state: AnimalState.Death } dead)
+        if (!Eats_Flesh || predator is not { Is_Alive: false } dead)
             return false;
         Eat_Of(dead.Object);
         return true;

@@ -44,7 +44,7 @@ public sealed partial class Deer
     [NetCall]
     void Net_OnEascape(int predator_viewID, int sender_viewID)
     {
-        if (!view.IsMine || _characterState == AnimalState.Death
+        if (!view.IsMine || !Is_Alive
             || Creature(predator_viewID) is not { } threat || Creature(sender_viewID) is not { } sender)
             return;
         var helps = Gender == Animals_Gender.male || Gender == Animals_Gender.female && sender.gender != Animals_Gender.male;

@@ -31,7 +31,7 @@ public abstract class Kicker : Herbivore
         base.After_Attack();
         Find_Others(around, _Animal_Data.attack_distance + 1);
         foreach (var thing in around)
-            if (thing.Get<Animal_Data>() is { animals_state: not AnimalState.Death } one && (Is_On(Bearing.Behind, one) || Is_On(Bearing.Ahead, one)))
+            if (thing.Get<Animal_Data>() is { Is_Alive: true } one && (Is_On(Bearing.Behind, one) || Is_On(Bearing.Ahead, one)))
             {
                 Set_Predator(one);
                 Begin_Attack(Is_On(Bearing.Behind, one) ? Hind_Blow() : Front_Blow(), Striking);

@@ -38,7 +38,7 @@ public abstract partial class Animal
     [ByName]
     public void Set_Death()
     {
-        if (_characterState == AnimalState.Death)
+        if (!Is_Alive)
             return;
         Enter(AnimalState.Death);
         hp = MathF.Min(hp, 0);
@@ -59,7 +59,7 @@ public abstract partial class Animal
     {
         if (isMine && !Enabled)
             (checkTimer, transferOwnership_time) = (World.Time - entered_at, World.Time);
-        Enabled = isMine && _characterState != AnimalState.Death;
+        Enabled = isMine && Is_Alive;
         nv.Enabled = Enabled && !body.IsFull && flight is not { Aloft: true };
     }
 

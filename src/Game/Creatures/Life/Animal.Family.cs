@@ -18,7 +18,7 @@ public abstract partial class Animal
 
     /// <summary>The living mother of a young one.</summary>
     protected Animal? Mom =>
-        mom_viewID > 0 && World.Room.Find(mom_viewID)?.Get<Animal>() is { _characterState: not AnimalState.Death } mom ? mom : null;
+        mom_viewID > 0 && World.Room.Find(mom_viewID)?.Get<Animal>() is { Is_Alive: true } mom ? mom : null;
 
     protected bool Has_Lost_Mom => mom_viewID > 0 && Mom == null;
 
@@ -30,7 +30,7 @@ public abstract partial class Animal
     {
         Animal? nearest = null;
         foreach (var one in Kin)
-            if (one.Get<Animal>() is { Is_Young: true, _characterState: not AnimalState.Death } young && young.mom_viewID == view.Id
+            if (one.Get<Animal>() is { Is_Young: true, Is_Alive: true } young && young.mom_viewID == view.Id
                 && (nearest == null || Way_To(young) < Way_To(nearest)))
                 nearest = young;
         return nearest;
@@ -74,7 +74,7 @@ public abstract partial class Animal
     [NetCall]
     void Net_Set_Help_Child(int attacker_viewID)
     {
-        if (view.IsMine && _characterState != AnimalState.Death && Creature(attacker_viewID) is { } attacker)
+        if (view.IsMine && Is_Alive && Creature(attacker_viewID) is { } attacker)
             Help_Child(attacker);
     }
 }

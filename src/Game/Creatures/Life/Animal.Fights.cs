@@ -149,7 +149,7 @@ public abstract partial class Animal
 
     protected virtual void After_Attack()
     {
-        if (predator is { animals_state: not AnimalState.Death })
+        if (predator is { Is_Alive: true })
             Enter(AnimalState.Attack_Idle);
         else
             Set_Idle();

@@ -96,7 +96,7 @@ public abstract partial class Animal
     protected Vector3? Find_Straggler(float distance)
     {
         foreach (var one in Kin)
-            if (one != Object && one.Get<Animal>() is { } mate && Keeps_With(mate) && mate._characterState != AnimalState.Death
+            if (one != Object && one.Get<Animal>() is { } mate && Keeps_With(mate) && mate.Is_Alive
                 && Vector3.Distance(one.Position, Object.Position) > distance)
                 return one.Position;
         return null;

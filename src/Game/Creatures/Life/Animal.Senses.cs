@@ -78,7 +78,7 @@ public abstract partial class Animal
         Find_Others(near, Sight);
         foreach (var thing in near)
         {
-            if (thing == Object || thing.Get<Animal_Data>() is not { animals_state: not AnimalState.Death } one || !Minds(one) || !Perceives(one))
+            if (thing == Object || thing.Get<Animal_Data>() is not { Is_Alive: true } one || !Minds(one) || !Perceives(one))
                 continue;
             if (one != predator)
                 Notice(one);

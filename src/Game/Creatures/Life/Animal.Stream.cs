@@ -56,7 +56,7 @@ public abstract partial class Animal
     {
         if (state == AnimalState.Death)
             Set_Death();
-        else if (_characterState != AnimalState.Death)
+        else if (Is_Alive)
             Change(state);
         _Ragdoll.Follow(lies, age);
     }

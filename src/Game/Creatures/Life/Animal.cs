@@ -128,7 +128,7 @@ public abstract partial class Animal : Beast
     /// </summary>
     protected void Enter(AnimalState state)
     {
-        if (_characterState == AnimalState.Death)
+        if (!Is_Alive)
             return;
         Change(state);
         rammed.Clear();

@@ -15,7 +15,7 @@ public abstract class Animal_Network<T> : Net_Place, IStreamed where T : Animal
 
     // On its way through the air a copy places itself.
     protected override bool Follows => Animal.flight is not { Flies: true } && body.State == BodyState.Animated
-        && Animal is { hp: > 0, _characterState: not AnimalState.Death };
+        && Animal is { hp: > 0, Is_Alive: true };
 
     public override void Stream(ref StateStream s)
     {

@@ -18,7 +18,7 @@ public abstract class Beast : Component
 
     public AnimalState _characterState { get; private protected set; }
 
-    protected bool Is_Alive => _characterState != AnimalState.Death;
+    public bool Is_Alive => _characterState != AnimalState.Death;
 
     protected GameManager Scene => GameManager.In(World);
 

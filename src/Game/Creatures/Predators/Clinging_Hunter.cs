@@ -42,7 +42,7 @@ public abstract class Clinging_Hunter : Pack_Hunter
     void Gnaw(SceneObject prey)
     {
         var isSpare = prey.Need<Ragdoll>() is { Is_Down: true } body && body.hangOn_count > prey.Get<Animal>()?.Traits.Riders_To_Hold;
-        if (!isSpare && prey.Get<Animal_Data>() is { animals_state: not AnimalState.Death })
+        if (!isSpare && prey.Get<Animal_Data>() is { Is_Alive: true })
             DoHitReaction(0, prey, new(0, -Vector3.UnitY, _Animal_Data.damage / 100));
         else
             Object.Need<HangOn>().Let_Go();

@@ -35,7 +35,7 @@ public abstract partial class Pack_Hunter : Predator
         {
             if (!_Animal_Data.boss)
                 foreach (var one in Kin)
-                    if (one.Get<Animal_Data>() is { boss: true, animals_state: not AnimalState.Death } data && data.group == _Animal_Data.group)
+                    if (one.Get<Animal_Data>() is { boss: true, Is_Alive: true } data && data.group == _Animal_Data.group)
                         return one.Get<Animal>();
             return null;
         }

@@ -36,7 +36,7 @@ public abstract partial class Predator
     {
         var (teeth, health) = (0f, 0f);
         foreach (var thing in Scene.predatorsALL)
-            if (thing.Get<Animal_Data>() is { animals_state: not AnimalState.Death } mate && mate.group == one.group
+            if (thing.Get<Animal_Data>() is { Is_Alive: true } mate && mate.group == one.group
                 && thing.Get<Animal>() is { } animal && Vector3.Distance(mate.Place, one.Place) <= Company)
                 (teeth, health) = (teeth + mate.damage, health + animal.hp);
         return teeth * health;

@@ -93,7 +93,7 @@ public abstract partial class Predator : Animal
         Enter(AnimalState.Attack_Search);
     }
 
-    protected static bool Lives([NotNullWhen(true)] Animal_Data? one) => one is { animals_state: not AnimalState.Death };
+    protected static bool Lives([NotNullWhen(true)] Animal_Data? one) => one is { Is_Alive: true };
 
     /// <summary>Which of its blows comes next.</summary>
     protected virtual int Next_Blow() => 1;

@@ -95,7 +95,7 @@ public sealed class Tiger_Baby : Predator, ISpecies
     [NetCall]
     public void Net_Set_Eating_Search(int carcass_viewID)
     {
-        if (view.IsMine && _characterState != AnimalState.Death && Creature(carcass_viewID) is { animals_state: AnimalState.Death } food)
+        if (view.IsMine && Is_Alive && Creature(carcass_viewID) is { Is_Alive: false } food)
             Eat_Of(food.Object);
     }
 }

@@ -77,7 +77,7 @@ public abstract class Armoured : Small_Prey
 
     protected override void After_Attack()
     {
-        if (predator is { animals_state: not AnimalState.Death })
+        if (predator is { Is_Alive: true })
             Enter(AnimalState.Attack_Idle);
         else
             End_Fight();

@@ -46,7 +46,7 @@ public sealed class Frog : Small_Prey, ISpecies
     [ByName]
     void OnJumpEnd()
     {
-        if (!view.IsMine || _characterState == AnimalState.Death || _Ragdoll.Is_Down)
+        if (!view.IsMine || !Is_Alive || _Ragdoll.Is_Down)
             return;
         nv.Speed = 0;
         Have_Landed();

@@ -92,7 +92,7 @@ public sealed class Otter : Small_Prey, ISpecies
     {
         if (predator is not { } frog)
             Set_Idle();
-        else if (frog.animals_state == AnimalState.Death)
+        else if (!frog.Is_Alive)
             Eat_Of(frog.Object);
         else
             Go_At(frog);
