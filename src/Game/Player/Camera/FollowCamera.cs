@@ -136,6 +136,9 @@ public abstract class FollowCamera : Component
         Get<Camera>()?.Focus = followed.Position;
     }
 
+    // A swimmer sees no slope.
+    float Surface(Vector3 at) => World.Land.Height(at) + World.Land.WaterDepth(at.X, at.Z);
+
     static float Length(SceneObject creature) => creature.Get<Skeleton>()?.Blueprint.Length ?? 0;
 
     /// <summary>Changes the wanted distance as the player asks.</summary>
@@ -209,7 +212,7 @@ public abstract class FollowCamera : Component
     float Slope_At(Vector3 place)
     {
         var ahead = Vector3.Transform(Vector3.UnitZ * Stride, Angles.Turn(_input_rotation.X));
-        var fall = World.Land.Height(place - ahead) - World.Land.Height(place + ahead);
+        var fall = Surface(place - ahead) - Surface(place + ahead);
         return Math.Clamp(MathF.Atan2(fall, 2 * Stride) / Angles.Radians * Follows_Slope, -Uphill, Downhill);
     }
 
