@@ -78,7 +78,8 @@ public abstract class Shared_Map : Map, IPlace
     static void Lay_Out(Canvas canvas)
     {
         canvas.Icon(Icon.Paw, 36, Theme.Amber).At(Side.TopLeft, 326, 20).Object.Tag = "Booster";
-        var help = canvas.Group().At(Side.Bottom, 0, 190);
+        // Below the name of the place, and above the animal that it is about.
+        var help = canvas.Group().At(Side.Top, 0, 114);
         help.Object.Tag = "Help";
         foreach (var (name, text) in new[] { ("Image Ko", Texts.RunHelp.Korean), ("Image En", Texts.RunHelp.English) })
         {
