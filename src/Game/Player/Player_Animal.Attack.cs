@@ -183,6 +183,8 @@ public abstract partial class Player_Animal
         if (World.Random.Chance(MathF.Min(_Animal_Data.critical * .005f, Most_Critical)))
             damage *= Critical;
         DoHitReaction(hit.Collider.Bone?.Index ?? 0, target, new(num + 14, push, damage));
+        // The hand feels that the teeth have met something.
+        World.Camera?.Get<_CameraShake>()?.Shake(1, push, new(.7f, 0, .5f), distance: .02f, speed: 45, decay: .5f);
         if (hit.Collider.Bone != null)
             World.Room.Spawn("Blood_Object", hit.Point);
     }
