@@ -123,9 +123,17 @@ sealed partial class Played_Wolf
     {
         away = default;
         foreach (var mark in marks)
-            if (Vector3.Distance(mark.Object.Position, place) < mark.Radius + .7f
-                && MathF.Abs(Angles.Yaw_Of(mark.Object.To_Local(place))) < mark.Opening + 8)
-                away += Vector3.Normalize((place - mark.Object.Position) with { Y = 0 } + new Vector3(.01f, 0, 0));
+        {
+            var way = (place - mark.Object.Position) with { Y = 0 } + new Vector3(.01f, 0, 0);
+            if (way.Length() >= mark.Radius + .7f)
+                continue;
+            // Out of a wedge the way to the side is the shortest.
+            var aside = Angles.Wrap(Angles.Yaw_Of(way) - mark.Object.Yaw);
+            if (mark.Opening >= 180)
+                away += Vector3.Normalize(way);
+            else if (MathF.Abs(aside) < mark.Opening + 4)
+                away += mark.Object.Right * (aside < 0 ? -1 : 1);
+        }
         return away != default;
     }
 

@@ -9,7 +9,8 @@ public abstract partial class Player_Animal
     static readonly Which small = Which.Only(Animals_Group.rabbit, Animals_Group.fox, Animals_Group.AfricanPenguin,
         Animals_Group.AdeliePenguin, Animals_Group.Frog, Animals_Group.Otter);
 
-    const float Leap_Speed = 11;
+    // Metres from its mouth: how far it leaps up from a stand, and how much higher than it that has to be.
+    const float Leap_Speed = 11, Leaps_Up = 3.4f, Stands_Below = .6f;
 
     /// <summary>The attack button is held long enough: whatever comes between its teeth is held.</summary>
     public bool useHangOn;
@@ -34,7 +35,15 @@ public abstract partial class Player_Animal
 
     void Check_HangOn()
     {
-        if (!May_Bite_On || _characterState is not (AnimalState.Walking or AnimalState.Running or AnimalState.Creeping))
+        if (!May_Bite_On || _characterState is not (AnimalState.Idle or AnimalState.Walking or AnimalState.Running or AnimalState.Creeping))
+            return;
+        if (Foot_Overhead() is { } foot)
+        {
+            jump_bite_target = foot;
+            Enter(AnimalState.JumpBite);
+            return;
+        }
+        if (_characterState == AnimalState.Idle)
             return;
         if (Grasp(Object.Forward, Layer.ColliderInactiveLayer_Enemy, out var hit) && hit.Collider.Bone is { } part)
             Set_HangOn(part, hit.Point);
@@ -42,6 +51,11 @@ public abstract partial class Player_Animal
         else if (Grasp(Object.Forward / 2 - Vector3.UnitY, prey, out hit) && hit.Collider.Bone is { } low && Is_Small(low))
             Set_HangOn(low, hit.Point);
     }
+
+    /// <summary>That of a giant which hovers above it, no higher than it can leap from a stand.</summary>
+    BitePoint? Foot_Overhead() =>
+        Scene.Get_Best_Target()?.Get<BitePoint>() is { Object.Position: var at } foot && at.Y - Mouth.Y > Stands_Below
+        && Vector3.Distance(at, Mouth) <= Leaps_Up ? foot : null;
 
     bool Grasp(Vector3 way, Layers on, out Hit hit) => Object.Sphere(Mouth, .25f * Size, way, Grip_Reach, on, out hit);
 

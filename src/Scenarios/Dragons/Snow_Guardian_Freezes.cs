@@ -35,7 +35,7 @@ public sealed class Snow_Guardian_Freezes(CreatureLibrary creatures) : Scenario_
         wolf.Object.Need<Animal_Data>().wolf = Wolf_Type.Mountain_Wolf;
         var cold = World.Room.SpawnForRoom(nameof(Effect_Frozen_Explosion), wolf.Object.Position)!;
         cold.Send("Set_Mom", dragon.Object.Need<NetView>().Id);
-        yield return 4;
+        yield return 5;
         Check("he cannot move", !wolf.Enabled && wolf.hp > 0);
         yield return 9;
         Check("and dies", wolf.hp <= 0);

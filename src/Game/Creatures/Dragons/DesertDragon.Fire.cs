@@ -14,8 +14,8 @@ public sealed partial class DesertDragon
     // Degrees to which it aims.
     const float Aims = 10;
 
-    // Metres above and before the one on whom it breathes, from its jaws, which are so far ahead of its middle.
-    const float Breathes_Above = 11, Breathes_Before = 9, Neck = 8, Flame = 17;
+    // Metres above and before the one on whom it breathes, so that its flames come down on him.
+    const float Breathes_Above = 9, Breathes_Before = 17, Flame = 19;
 
     // Seconds of a breath. Clips that were cut short must not keep it in the air for ever.
     const float Breath = 3.6f, Longest_Shot = 4, Longest_Breath = 16;
@@ -25,7 +25,7 @@ public sealed partial class DesertDragon
 
     protected override (Vector3 At, Vector3 Way) Breath_Way => (pivot_head, Way);
 
-    Vector3 Way => Vector3.Normalize(Object.Forward * Breathes_Before - Vector3.UnitY * Breathes_Above);
+    Vector3 Way => Vector3.Normalize(Object.Forward - Vector3.UnitY);
 
     protected override void Stream_Own(ref StateStream s)
     {
@@ -109,7 +109,7 @@ public sealed partial class DesertDragon
         {
             Enter(AnimalState.Flying_Attack_Breath_Move);
             var aside = Vector3.Normalize((Object.Position - predator!.Place) with { Y = 0 } + new Vector3(.01f, 0, 0));
-            flight!.Take([predator.Place + aside * (Breathes_Before + Neck) + Vector3.UnitY * Breathes_Above], Cruise, stops: true);
+            flight!.Take([predator.Place + aside * Breathes_Before + Vector3.UnitY * Breathes_Above], Cruise, stops: true);
         }
     }
 

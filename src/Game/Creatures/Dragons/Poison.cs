@@ -7,7 +7,7 @@ public sealed class Poison : Peril
 {
     public const string Template = "Effect_Poison";
 
-    protected override float Radius => 4.5f;
+    protected override float Radius => 4;
     protected override float Settles => 3.2f;
     protected override float Stays => 6;
     protected override Vector3 Colour => Wonders.Poison_Danger;
