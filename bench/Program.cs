@@ -17,6 +17,7 @@ Dictionary<string, Func<Task>> measurements = new()
     ["evening"] = EveningBench.Run,
     ["pictures"] = PictureBench.Run,
     ["physics"] = PhysicsBench.Run,
+    ["dragon"] = DragonBench.Run,
 };
 
 if (args is [var name, ..] && measurements.TryGetValue(name, out var measure))

@@ -47,11 +47,11 @@ void place(out vec3 position, out vec3 normal)
     position.xz += loose * 0.14 * vec2(
         sin(time * 1.7 + at.x * 0.31 + at.z * 0.2) + 0.4 * sin(time * 4.3 + position.y * 2.0 + at.x),
         0.6 * sin(time * 1.3 + at.z * 0.37));
-    if (gust.w > 0.0 && loose > 0.0)
+    vec2 away = position.xz - gust.xy;
+    if (loose * gust.w > 0.0 && dot(away, away) < gust.z * gust.z)
     {
-        vec2 away = position.xz - gust.xy;
         float far = length(away);
-        float blown = gust.w * clamp(1.0 - far / gust.z, 0.0, 1.0) * (0.75 + 0.25 * sin(time * 17.0 - far * 1.4 + at.x));
+        float blown = gust.w * (1.0 - far / gust.z) * (0.75 + 0.25 * sin(time * 17.0 - far * 1.4 + at.x));
         position.xz += loose * blown * 0.9 * away / max(far, 0.5);
         position.y -= loose * blown * 0.35;
     }

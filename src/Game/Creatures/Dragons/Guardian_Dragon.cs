@@ -18,7 +18,10 @@ public abstract partial class Guardian_Dragon : Dragon
     const float Below = 4, Lunges_From = 1.3f;
 
     // Seconds without a stranger after which its wounds begin to close: whoever comes alone, dies and comes back never wears it down.
-    const float Forgets = 12;
+    const float Forgets = 20;
+
+    // And in which they close altogether.
+    const float Heals = 600;
 
     float left_alone;
 
@@ -36,13 +39,14 @@ public abstract partial class Guardian_Dragon : Dragon
     protected override void Begin()
     {
         base.Begin();
+        recovery_time = Heals;
         Add_Ram(Body_Reach, new(0, Body_Height, 0));
     }
 
     protected override void Set_State(float dt)
     {
         flying_timer += dt;
-        if (strangers.Count > 0)
+        if (strangers.Count > 0 || flight!.Aloft)
             left_alone = 0;
         else if ((left_alone += dt) > Forgets)
             Check_Recovery(dt);
