@@ -26,7 +26,8 @@ vec4 veil(vec4 colour, vec3 at, vec3 normal, vec4 air, float shine, float open)
         c += colour.rgb * firelights[i].rgb * left * left * 0.6;
     }
     c = mix(c, colour.rgb * 1.6, shine);
-    return vec4(toScreen(mix(c, air.rgb, air.a)), colour.a);
+    // Right before the eye a cloud would be a wall.
+    return vec4(toScreen(mix(c, air.rgb, air.a)), colour.a * smoothstep(0.5, 5.0, distance(eye, at)));
 }
 #endif
 

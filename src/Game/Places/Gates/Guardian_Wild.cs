@@ -34,7 +34,7 @@ public sealed class Guardian_Wild() : Guardian(Country.Wild, "와일드 가디�
         base.Mark(land);
         land.Drinking_Place("Oasis", new(46, -24));
         land.Eight("Dragon_Fly_Target", new(0, -10), points: 10, length: 150);
-        land.Ring("Dragon_Fly_Attack", default, points: 8, away: 62, height: 25);
+        land.Ring("Dragon_Fly_Attack", new(0, -14), points: 8, away: 52, height: 25);
         land.Course("Dragon_Fly_Attack_Ready", (temple.X, 2, temple.Y - 21));
         land.Course("Dragon_Fly_Attack_UnderTheGround", (60, 12, 40), (40, 22, 62), (4, 32, 70), (-36, 42, 56), (-56, 52, 16), (-30, 60, -20));
         land.Course("Dragon_Fly_Attack_UnderTheGround_Move", (0, -4, -8));
