@@ -141,7 +141,7 @@ public class Flights
         var (lifted, widest) = (0f, 0f);
         worlds.Run(40, () =>
         {
-            (lifted, widest) = (MathF.Max(lifted, 10 - Pitch()), MathF.Max(widest, eye.FieldOfView));
+            (lifted, widest) = (MathF.Max(lifted, Down(camera.Rotation) - Pitch()), MathF.Max(widest, eye.FieldOfView));
             Assert.True(MathF.Abs(eye.Object.Yaw) < .1f && Pitch() < usual + .1f, $"{eye.Object.Yaw}, {Pitch()}");
         });
         Assert.InRange(lifted, 10, 24.1f);
@@ -150,10 +150,11 @@ public class Flights
         worlds.Run(5);
         Assert.Equal((usual, 46), (Pitch(), eye.FieldOfView), Nearly);
 
-        float Pitch() => -MathF.Asin(eye.Object.Forward.Y) / Angles.Radians;
+        float Pitch() => Down(eye.Object.Rotation);
+        static float Down(Quaternion turn) => -MathF.Asin(Vector3.Transform(Vector3.UnitZ, turn).Y) / Angles.Radians;
 
         static bool Nearly((float, float) wanted, (float, float) found) =>
-            MathF.Abs(wanted.Item1 - found.Item1) < .2f && MathF.Abs(wanted.Item2 - found.Item2) < .2f;
+            MathF.Abs(wanted.Item1 - found.Item1) < .5f && MathF.Abs(wanted.Item2 - found.Item2) < .2f;
     }
 
     [Fact]

@@ -159,6 +159,23 @@ public class Guardians
         }
     }
 
+    [Fact]
+    public void A_wolf_below_its_hover_gets_its_teeth_into_a_foot()
+    {
+        using var worlds = Open();
+        var own = worlds.Join("Ash", "Lair");
+        var dragon = Hatch(own, "MountainDragon");
+        worlds.Run(Rested);
+        Add_Stranger(own, new(4, 0, -22));
+        worlds.Until(() => dragon._characterState == AnimalState.Flying_Attack_Ready, 120);
+        var wolf = own.Be_Born(at: own.Land.Grounded(dragon.Object.Position));
+        worlds.Run(.5f);
+        own.Input.Set(Key.Space, true);
+        worlds.Until(() => wolf.Hangs, 5);
+        worlds.Run(1);
+        Assert.True(wolf.Hangs);
+    }
+
     [Theory, MemberData(nameof(Kinds))]
     public void Whom_it_has_in_its_jaws_it_keeps_when_it_passes_to_somebody_else(string kind)
     {

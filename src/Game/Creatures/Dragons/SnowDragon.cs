@@ -28,7 +28,8 @@ public sealed class SnowDragon : Guardian_Dragon, ISpecies
     public static Species Kinds => new Species<SnowDragon, SnowDragon_Network, SnowDragon_Network_Ragdoll>(
         new Animal_Template(MountainDragon.Template, "SnowDragon")
         {
-            Blueprint = "snow-dragon", Group = Animals_Group.Snow_Dragon, Wolf = Wolf_Type.Snow_Wolf,
+            // On its open ice a pack can keep at it.
+            Hp = 8000, Blueprint = "snow-dragon", Group = Animals_Group.Snow_Dragon, Wolf = Wolf_Type.Snow_Wolf,
             Sounds = MountainDragon.Template.Sounds with { Squeak = Sounds.snowdragon_roar, Roar = Sounds.snowdragon_roar },
         });
 
