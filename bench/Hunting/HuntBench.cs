@@ -53,7 +53,8 @@ static class HuntBench
             using var world = new World(content);
             world.Load(place.Name);
             world.Tick();
-            if (world.Land.Find(prey) != null || world.Find<Animals_Respawn_Data>() is { } life && (life.essential_animals.Any(one => one.Template == prey)
+            if (world.Land.Find(prey) != null || world.Find<Animals_Respawn_Data>() is { } life
+                && (life.essential_animals.Any(one => one.Template == prey)
                 || life.random_animals.Any(kind => kind.Templates.Contains(prey))))
                 return place.Name;
         }

@@ -17,7 +17,8 @@ sealed partial class Played_Wolf
     bool Can_Sprint => world.Find<RunStick>() is { boost: > .1f };
 
     // Wings are pulled down out of a hover only.
-    int Riders_To_Fell => Target!.Get<Animal>() is { } animal && (animal.Get<Flight>() == null || animal._characterState == AnimalState.Flying_Attack_Ready)
+    int Riders_To_Fell => Target!.Get<Animal>() is { } animal
+        && (animal.Get<Flight>() == null || animal._characterState == AnimalState.Flying_Attack_Ready)
         ? animal.Traits.Riders_To_Fell : int.MaxValue;
 
     void Go(Plan what, Vector3 to, Key[] how) => (plan, goal, gait) = (what, to, how);

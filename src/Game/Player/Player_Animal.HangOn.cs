@@ -128,7 +128,8 @@ public abstract partial class Player_Animal
             return;
         // The point lies under the skin.
         var at = point.Object.Position;
-        Set_HangOn(point.Part, Object.Line(Object.To_World(new Vector3(0, .9f, -.5f) * Build), at, Layer.ColliderInactiveLayer_Enemy, out var hit) ? hit.Point : at);
+        var shoulder = Object.To_World(new Vector3(0, .9f, -.5f) * Build);
+        Set_HangOn(point.Part, Object.Line(shoulder, at, Layer.ColliderInactiveLayer_Enemy, out var hit) ? hit.Point : at);
     }
 
     /// <summary>A limp hunter rises when nothing holds it. Prey that has died meanwhile it takes along in its jaws.</summary>

@@ -48,7 +48,8 @@ public static partial class Wonders
         });
         var embers = ParticleKinds.Embers with { Size = (.05f, .13f), Speed = (1, 2.6f), Wander = .8f, Most = 60 };
         fire.Throw(embers with { Radius = radius * .7f, PerSecond = 8 * radius }, seconds: seconds);
-        var (soot, edge, light) = (fire.Mark(radius, Fire_Danger), fire.Mark(radius, Fire_Danger), fire.Light(new(0, .9f, 0), radius * 3.2f, new(3.8f, 1.05f, .2f)));
+        var (soot, edge, light) = (fire.Mark(radius, Fire_Danger), fire.Mark(radius, Fire_Danger),
+            fire.Light(new(0, .9f, 0), radius * 3.2f, new(3.8f, 1.05f, .2f)));
         fire.Each = age =>
         {
             light.Strength = Swell(age, .25f, seconds, .6f);

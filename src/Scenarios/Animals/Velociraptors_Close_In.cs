@@ -36,7 +36,8 @@ public sealed class Velociraptors_Close_In(CreatureLibrary creatures) : Scenario
             wolf.Go(7, new(0, 0, -90));
             yield return 1;
         }
-        Check("who runs in time gets away", wolf.hp == wolf.hp_max && pack.TrueForAll(static one => one._characterState is AnimalState.Idle or AnimalState.Walking));
+        Check("who runs in time gets away", wolf.hp == wolf.hp_max
+            && pack.TrueForAll(static one => one._characterState is AnimalState.Idle or AnimalState.Walking));
         wolf.Object.Remove();
 
         var careless = Come(yaw: 180);

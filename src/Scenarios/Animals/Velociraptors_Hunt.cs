@@ -22,7 +22,8 @@ public sealed class Velociraptors_Hunt(CreatureLibrary creatures) : Scenario(cre
             yield return .2f;
         Check("one creeps up and hangs on", seen[0].Has_Seen(AnimalState.Hunting_Hide_Search) && seen[0].Has_Seen(AnimalState.HangOn));
         yield return 1;
-        Check("the others come at once", seen.TrueForAll(static one => one.Has_Seen(AnimalState.Hunting, AnimalState.Attack_Search, AnimalState.HangOn)));
+        Check("the others come at once", seen.TrueForAll(static one =>
+            one.Has_Seen(AnimalState.Hunting, AnimalState.Attack_Search, AnimalState.HangOn)));
 
         for (var patience = World.Time + 90; !seen.Exists(static one => one.Has_Seen(AnimalState.Eating)) && World.Time < patience;)
             yield return .2f;

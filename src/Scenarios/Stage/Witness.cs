@@ -49,7 +49,8 @@ public sealed class Witness : Component
         if (stands && Vector3.Distance(last, Object.Position) > Leap)
             Fault ??= $"{Object.Name} jumps from {last} to {Object.Position} in {animal._characterState}";
         // In a leap its agent rests, or it is on the way to where it will hang.
-        if (stands && agent.Enabled && animal._characterState != AnimalState.JumpBite && MathF.Abs(agent.Settled(Object.Position).Y - Object.Position.Y) > .3f)
+        if (stands && agent.Enabled && animal._characterState != AnimalState.JumpBite
+            && MathF.Abs(agent.Settled(Object.Position).Y - Object.Position.Y) > .3f)
             Fault ??= $"{Object.Name} neither stands nor swims at {Object.Position} in {animal._characterState}";
         last = Object.Position;
         Watch_Turns();

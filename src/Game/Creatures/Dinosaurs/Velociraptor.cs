@@ -76,7 +76,8 @@ public sealed class Velociraptor : Clinging_Hunter, ISpecies
     }
 
     bool Is_Outnumbered(Animal_Data one) => one.group == Animals_Group.wolf
-        && Scene.players.Get_Distance_Count(one.Place, Side_By_Side) < Kin.Get_Distance_Count(Object.Position, Earshot, Which.Only(_Animal_Data.group));
+        && Scene.players.Get_Distance_Count(one.Place, Side_By_Side)
+            < Kin.Get_Distance_Count(Object.Position, Earshot, Which.Only(_Animal_Data.group));
 
     void Beset(Animal_Data one)
     {

@@ -103,7 +103,8 @@ public abstract partial class Pack_Hunter
             Have_Killed(predator!);
         else if (distance > Sight)
             Enter(AnimalState.Hunting_Search);
-        else if (distance <= Rush_From || checkTimer >= Patience || distance <= Hearing && predator!.animals_state is AnimalState.Escape or AnimalState.Running)
+        else if (distance <= Rush_From || checkTimer >= Patience || distance <= Hearing
+            && predator!.animals_state is AnimalState.Escape or AnimalState.Running)
             Rush();
         else if (Faces_Me(predator!, predator!.attack_angle))
             Stop();

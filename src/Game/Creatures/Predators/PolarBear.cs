@@ -4,8 +4,9 @@ using Pawstead.Online;
 namespace Pawstead.Game;
 
 /// <summary>
-/// A male goes at everybody whom he sees; mothers and cubs only when they come to where he lives. A mother runs from wolves and from him, until somebody lays a paw on her or
-/// her cub. The cub stays near her, and runs to her when it is hurt. What lies far from home is carried there before it is eaten.
+/// A male goes at everybody whom he sees; mothers and cubs only when they come to where he lives. A mother runs from wolves and from him,
+/// until somebody lays a paw on her or her cub. The cub stays near her, and runs to her when it is hurt. What lies far from home is carried
+/// there before it is eaten.
 /// </summary>
 public sealed class PolarBear : Bear, ISpecies
 {
@@ -37,7 +38,8 @@ public sealed class PolarBear : Bear, ISpecies
 
     protected override Traits Defaults => new()
     {
-        Looks_Every = 1, Hunger = Is_Young ? default : (.1f, .2f), Scent = float.PositiveInfinity, Notices_Prey = true, Calm_Distance = 30, Lies_Still = .1f,
+        Looks_Every = 1, Hunger = Is_Young ? default : (.1f, .2f), Scent = float.PositiveInfinity, Notices_Prey = true, Calm_Distance = 30,
+        Lies_Still = .1f,
         Riders_To_Fell = _Animal_Data.gender switch { Animals_Gender.male => 5, Animals_Gender.female => 3, _ => 1 },
         Company = [Young],
     };

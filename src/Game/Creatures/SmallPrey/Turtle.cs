@@ -26,7 +26,8 @@ public sealed class Turtle : Armoured, ISpecies
     protected override float Fight_Speed => walk_speed;
     protected override float Turns_Within => _Animal_Data.attack_distance;
 
-    protected override bool Is_Watchful => attack_mode && _characterState is AnimalState.Walking or AnimalState.Attack_Search or AnimalState.Attack_Idle;
+    protected override bool Is_Watchful => attack_mode
+        && _characterState is AnimalState.Walking or AnimalState.Attack_Search or AnimalState.Attack_Idle;
 
     protected override void Begin()
     {

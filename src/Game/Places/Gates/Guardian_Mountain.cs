@@ -36,7 +36,8 @@ public sealed class Guardian_Mountain() : Guardian(Country.Mountain, "마운틴 
         land.Drinking_Place("Tarn", tarn + new Vector2(-20, -8));
         land.Eight("Dragon_Fly_Target", meadow, points: 12, length: 156, yaw: 90);
         Ready(land, step + new Vector2(-2, 1), meadow + Angles.Out(FirstRun, Reach));
-        Attack_Runs(land, points: 52, meadow, Reach, FirstRun, static i => i is >= 2 and <= 9 or >= 18 and <= 23 or >= 38 and <= 41 or >= 48 ? 2 : 18);
+        Attack_Runs(land, points: 52, meadow, Reach, FirstRun, static i =>
+            i is >= 2 and <= 9 or >= 18 and <= 23 or >= 38 and <= 41 or >= 48 ? 2 : 18);
 
         land.Put(Nest(), nest);
         foreach (var (x, z, size, seed) in (ReadOnlySpan<(float, float, float, uint)>)

@@ -48,6 +48,7 @@ sealed class Northern_Lights : Component
         return curtain.Shape.Near;
 
         Vector3 At(int fold, int row) =>
-            new((fold - Folds / 2f) * 9 * size, row * row * 6.5f * size + 7 * MathF.Sin(fold * .5f), 16 * MathF.Sin(fold * .62f) + 7 * MathF.Sin(fold * 1.4f));
+            new((fold - Folds / 2f) * 9 * size, row * row * 6.5f * size + 7 * MathF.Sin(fold * .5f),
+                16 * MathF.Sin(fold * .62f) + 7 * MathF.Sin(fold * 1.4f));
     }
 }
