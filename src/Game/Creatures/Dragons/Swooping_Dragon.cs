@@ -23,7 +23,7 @@ public abstract class Swooping_Dragon : Dragon
     // Seconds in which somebody whom it has hit must have fallen to be seized, and metres that he may have been thrown.
     const float Seizes_Within = .8f, Thrown = 3;
 
-    float strikes_at;
+    float strikes_at = float.PositiveInfinity;
 
     /// <summary>Metres around the place where it strikes.</summary>
     protected abstract float Talons_Reach { get; }
@@ -46,12 +46,16 @@ public abstract class Swooping_Dragon : Dragon
     {
         switch (_characterState)
         {
-            case AnimalState.Flying_Attack_Search when flight!.Halts_Within(Strikes_From) && World.Time >= strikes_at:
+            case AnimalState.Flying_Attack_Search when World.Time > strikes_at && flight!.To_Go <= Strikes_From:
                 Enter(AnimalState.Flying_Attack_UnderTheGround);
                 attack = Swoop;
                 break;
             case AnimalState.Flying_Attack_UnderTheGround when checkTimer >= Lasts: After_Swoop(); break;
-            case AnimalState.Flying_Attack_Search or AnimalState.Flying_Attack_UnderTheGround: break;
+            case AnimalState.Flying_Attack_Search:
+                if (strikes_at == float.PositiveInfinity && flight!.To_Go <= Fair * Swoops_At.Average)
+                    Tell();
+                break;
+            case AnimalState.Flying_Attack_UnderTheGround: break;
             default: return false;
         }
         return true;
@@ -65,10 +69,16 @@ public abstract class Swooping_Dragon : Dragon
         var place = World.Land.Grounded(prey.Need<Animal_Data>().Place);
         flight!.Take([place + Vector3.UnitY * Above_Prey], Swoops_At.Most, stops: true);
         Enter(AnimalState.Flying_Attack_Search);
-        var seconds = MathF.Max(Fair, Vector3.Distance(Object.Position, place) / Swoops_At.Average + Hits_After);
-        strikes_at = World.Time + seconds - Hits_After;
-        Threaten(Swoop, place, Talons_Reach, seconds);
+        strikes_at = float.PositiveInfinity;
         return true;
+    }
+
+    /// <summary>It is near enough: now everybody sees where it will strike, and when.</summary>
+    void Tell()
+    {
+        var seconds = MathF.Max(Fair, flight!.To_Go / Swoops_At.Average + Hits_After);
+        strikes_at = World.Time + seconds - Hits_After;
+        Threaten(Swoop, World.Land.Grounded(flight.Goal), Talons_Reach, seconds);
     }
 
     protected bool Is_In_Danger(SceneObject one) => Is_Near_Danger(one, 0);

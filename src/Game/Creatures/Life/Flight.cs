@@ -54,8 +54,9 @@ public sealed partial class Flight : Component, IStreamed
     public float Left => Aloft ? MathF.Max(0, now.Length - gone) : 0;
     public float Speed => speed;
 
-    /// <summary>It comes to a halt after so many metres, if not sooner.</summary>
-    public bool Halts_Within(float metres) => !Flies || now.Stops && Left <= metres;
+    /// <summary>Where all that it knows of its way ends, and metres until there.</summary>
+    public Vector3 Goal => hasNext ? next.End : now.End;
+    public float To_Go => hasNext ? Left + next.Length : Left;
 
     /// <summary>It is time to say what comes after the present way. Told at its end, copies would shoot past the corner.</summary>
     public bool Wants_Next => !Flies || !now.Stops && !hasNext && Left < speed * .8f;
