@@ -17,8 +17,8 @@ public sealed partial class BossDragon
     // What its wings and its fire reach: metres, and degrees to either side.
     const float Gale = 30, Gale_Opening = 50, Flames = 36, Flames_Opening = 34;
 
-    // Seconds of a whirl, of which it turns all but the first share.
-    const float Whirl = 3.6f, Whirl_From = .2f;
+    // Of a whirl, in which it only draws back. So its tail is round when the blow falls.
+    const float Draws_Back = .25f;
 
     // Where each falls: metres to its right and ahead, and around there. Then where it throws its victims, and how far.
     static readonly (Vector3 Middle, float Radius, Vector3 Push, float Throws)[] falls =
@@ -34,7 +34,8 @@ public sealed partial class BossDragon
         (default, 10, Vector3.UnitY, 7),
     ];
 
-    float aimed_at;
+    // When the present one began, and the seconds that it lasts.
+    float aimed_at, lasts = 1;
 
     /// <summary>The opening blow for an enemy so far away and so far aside, or 0. Paws and wings only come after another one.</summary>
     internal static int Choose_Blow(float distance, float aside, Dice dice) => distance switch
@@ -90,13 +91,13 @@ public sealed partial class BossDragon
         }
     }
 
-    static float Whirled(float seconds) => Angles.Soft((seconds / Whirl - Whirl_From) / (1 - Whirl_From));
+    float Whirled(float seconds) => Angles.Soft((seconds / lasts - Draws_Back) / (1 - Draws_Back));
 
     /// <summary>A blow begins: now everybody sees where it will fall.</summary>
     [ByName]
     void OnAim(int number)
     {
-        aimed_at = World.Time;
+        (aimed_at, lasts) = (World.Time, MathF.Max(1, _Animator.Until(nameof(OnAttackEnd), out _)));
         look?.Target = null;
         if (!view.IsMine)
             return;
