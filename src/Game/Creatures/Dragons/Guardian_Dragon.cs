@@ -21,7 +21,7 @@ public abstract partial class Guardian_Dragon : Dragon
     const float Forgets = 20;
 
     // And in which they close altogether.
-    const float Heals = 600;
+    const float Heals = 1500;
 
     float left_alone;
 
