@@ -49,8 +49,12 @@ public sealed partial class Landmark
             Facet(top, high[next], high[i], cover * builder.Between(.93f, 1.05f));
             Facet(middle - new Vector3(0, thick / 2, 0), low[i], low[next], body * .6f);
         }
-        if (!isAiry)
-            solids.Add(new(ObstacleShape.Box, middle, turn, new(radius * 1.5f, thick, radius * stretch * 1.5f), Layer.Default));
+        // As no solid is round, boxes from long to wide fill its outline: nobody sinks into its side.
+        for (var corner = 15; corner < 90 && !isAiry; corner += 15)
+        {
+            var (sin, cos) = MathF.SinCos(corner * Angles.Radians);
+            solids.Add(new(ObstacleShape.Box, middle, turn, new Vector3(cos, 0, sin * stretch) * 2 * radius + new Vector3(0, thick, 0), Layer.Default));
+        }
         return this;
     }
 
