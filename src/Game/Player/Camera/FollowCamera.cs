@@ -22,8 +22,11 @@ public abstract class FollowCamera : Component
     // Metres: up to this length an animal is seen from as near as a wolf.
     const float Usual_Length = 1.8f;
 
-    // How much of a slope the view follows, in degrees at most up and down it, and over how many metres it is measured.
-    const float Follows_Slope = .8f, Uphill = 14, Downhill = 28, Stride = 5;
+    // Degrees of a hill behind that do not hem it in yet, the share of a rise ahead by which it lifts, and the most that it turns down and up.
+    const float Gentle = 6, Follows_Rise = .8f, Most_Down = 24, Most_Up = 14;
+
+    // Metres over which a slope is measured.
+    const float Stride = 5;
 
     public SceneObject? target;
     public Layers collisionLayers = Layers.None;
@@ -212,9 +215,13 @@ public abstract class FollowCamera : Component
     float Slope_At(Vector3 place)
     {
         var ahead = Vector3.Transform(Vector3.UnitZ * Stride, Angles.Turn(_input_rotation.X));
-        var fall = Surface(place - ahead) - Surface(place + ahead);
-        return Math.Clamp(MathF.Atan2(fall, 2 * Stride) / Angles.Radians * Follows_Slope, -Uphill, Downhill);
+        var here = Surface(place);
+        var behind = Steepness(Surface(place - ahead) - here);
+        return behind > 0 ? Math.Clamp(behind - Gentle, 0, Most_Down)
+            : -Math.Clamp(Steepness(Surface(place + ahead) - here) * Follows_Rise, 0, Most_Up);
     }
+
+    static float Steepness(float rise) => MathF.Atan2(rise, Stride) / Angles.Radians;
 
     void Come_Before_Obstacles(Vector3 from)
     {
