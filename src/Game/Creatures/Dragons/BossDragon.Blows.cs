@@ -27,7 +27,7 @@ public sealed partial class BossDragon
         (new(0, 0, 19), 4.5f, new(0, -1, 1), 2),
         (new(0, 0, 16.5f), 6, Vector3.UnitX, 2),
         (new(0, 0, 4), 7.5f, Vector3.UnitY, 5),
-        (new(-3, 0, 8), 6, Vector3.UnitX, 3), (new(3, 0, 8), 6, -Vector3.UnitX, 3),
+        (new(-3, 0, 6), 6, Vector3.UnitX, 3), (new(3, 0, 6), 6, -Vector3.UnitX, 3),
         (new(0, 0, 18), 8, Vector3.UnitX, 5), (new(0, 0, 18), 8, -Vector3.UnitX, 5),
         (new(-10, 0, -1), 8, Vector3.UnitY, 5), (new(10, 0, -1), 8, Vector3.UnitY, 5),
         default, default, default,
