@@ -93,7 +93,7 @@ public sealed partial class BossDragon : Dragon, ISpecies
             Leave_Cave();
         else if (Vector3.Distance(Object.Position, init_position) > Leash)
             Enter(AnimalState.Position_Search);
-        else if (!Picks_Enemy())
+        else if (!Chooses_Enemy())
             Settle_Down();
         else if (World.Random.Chance(Screams))
             Enter(AnimalState.Scream);
@@ -114,13 +114,13 @@ public sealed partial class BossDragon : Dragon, ISpecies
 
     protected override void Wake_Up()
     {
-        Picks_Enemy();
+        Chooses_Enemy();
         base.Wake_Up();
     }
 
     protected override void After_Scream()
     {
-        Picks_Enemy();
+        Chooses_Enemy();
         Enter(AnimalState.Attack_Search);
     }
 
@@ -136,17 +136,6 @@ public sealed partial class BossDragon : Dragon, ISpecies
         _Animator.Set("sleep", _characterState is AnimalState.Sleeping or AnimalState.Resting);
         _Animator.Set("jumpForward", _characterState == AnimalState.Jumping);
         Show_Flight();
-    }
-
-    /// <summary>Anybody whom it perceives, so that no player bears the whole fight.</summary>
-    bool Picks_Enemy()
-    {
-        Finds_Strangers();
-        strangers.RemoveAll(thing => !Perceives(thing.Need<Animal_Data>()));
-        if (strangers.Count == 0)
-            return false;
-        Set_Predator(strangers[World.Random.Whole(0, strangers.Count)].Need<Animal_Data>());
-        return true;
     }
 
     void Hunt(float dt)
@@ -168,7 +157,7 @@ public sealed partial class BossDragon : Dragon, ISpecies
         else
         {
             if (distance >= Far && look_out.Due(dt))
-                Picks_Enemy();
+                Chooses_Enemy();
             Run_At(enemy, run_speed);
         }
     }

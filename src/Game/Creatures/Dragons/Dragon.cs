@@ -55,6 +55,19 @@ public abstract partial class Dragon : Animal
         return strangers.Count > 0;
     }
 
+    /// <summary>Any of its strangers, so that no player bears the whole fight.</summary>
+    /// <param name="isPerceived">None of those whom it does not see or hear.</param>
+    protected bool Chooses_Enemy(bool isPerceived = true)
+    {
+        Finds_Strangers();
+        if (isPerceived)
+            strangers.RemoveAll(thing => !Perceives(thing.Need<Animal_Data>()));
+        if (strangers.Count == 0)
+            return false;
+        Set_Predator(strangers[World.Random.Whole(0, strangers.Count)].Need<Animal_Data>());
+        return true;
+    }
+
     /// <summary>Nothing hides anybody from a dragon: it hears each breath near it, and sees far ahead.</summary>
     protected override bool Perceives(Animal_Data one)
     {

@@ -70,7 +70,7 @@ public sealed class GoldenDragon : Dragon, ISpecies
     {
         Stop();
         if (predator == null && look_out.Due(World.StepSeconds))
-            Choose_Enemy();
+            Chooses_Enemy(isPerceived: false); // however far away
         if (checkTimer < (predator == null ? idleWaitTime : Breathes))
             return;
         if (World.Random.Chance(Screams))
@@ -168,15 +168,8 @@ public sealed class GoldenDragon : Dragon, ISpecies
     {
         if (!look_out.Due(dt) || !Finds_Strangers() || !strangers.Exists(one => Perceives(one.Need<Animal_Data>())))
             return;
-        Choose_Enemy();
+        Chooses_Enemy(isPerceived: false); // however far away
         Enter(AnimalState.Attack_Search);
-    }
-
-    /// <summary>Anybody, however far away.</summary>
-    void Choose_Enemy()
-    {
-        if (Finds_Strangers())
-            Set_Predator(strangers[World.Random.Whole(0, strangers.Count)].Need<Animal_Data>());
     }
 
     void Hunt()

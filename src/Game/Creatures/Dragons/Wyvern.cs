@@ -163,13 +163,8 @@ public sealed partial class Wyvern : Swooping_Dragon, ISpecies
 
     bool Goes_At_Somebody()
     {
-        if (!Finds_Strangers())
+        if (!Chooses_Enemy())
             return false;
-        strangers.RemoveAll(one => !Perceives(one.Need<Animal_Data>()));
-        if (strangers.Count == 0)
-            return false;
-        // Any of them: those at her feet are not worse than those before her jaws.
-        Set_Predator(strangers[World.Random.Whole(0, strangers.Count)].Need<Animal_Data>());
         Enter(AnimalState.Attack_Search);
         return true;
     }
