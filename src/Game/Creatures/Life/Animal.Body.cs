@@ -65,9 +65,12 @@ public abstract partial class Animal
 
     void Check_GetUp()
     {
-        if (_Ragdoll.Is_Down && _Ragdoll.Lain >= Least_Lying && May_Rise
-            && (_Ragdoll.Lain >= Traits.Lies_At_Most || body.Bones[0].Body.Velocity.LengthSquared() <= Traits.Lies_Still))
-            _Ragdoll.GetUp();
+        if (!_Ragdoll.Is_Down || _Ragdoll.Lain < Least_Lying || !May_Rise
+            || _Ragdoll.Lain < Traits.Lies_At_Most && body.Bones[0].Body.Velocity.LengthSquared() > Traits.Lies_Still)
+            return;
+        if (Traits.Shakes_Off)
+            Shake_Off();
+        _Ragdoll.GetUp();
     }
 
     protected override void Go_Down()
@@ -125,7 +128,8 @@ public abstract partial class Animal
     /// <summary>Nobody hangs on it any longer.</summary>
     protected void Shake_Off()
     {
-        for (var i = 0; i < _Ragdoll.Riders.Count; i++)
+        // Those of this client let go at once, and leave the list.
+        for (var i = _Ragdoll.Riders.Count - 1; i >= 0; i--)
             _Ragdoll.Riders[i].Get<NetView>()!.Call(nameof(HangOn.Net_HangOff), To.OwnerOrMaster);
     }
 

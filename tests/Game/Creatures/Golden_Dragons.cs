@@ -1,0 +1,33 @@
+using Pawstead.Engine;
+using Pawstead.Game;
+using Pawstead.Scenarios;
+
+namespace Pawstead.Tests;
+
+public class Golden_Dragons
+{
+    const string Plain = "Plain";
+
+    static readonly Content content = Cast.Whole_Game(new Stage(Plain, static _ => { }));
+
+    [Theory]
+    [InlineData(4, false)]
+    [InlineData(5, true)]
+    public void Five_bring_one_down_and_it_throws_them_off_when_it_rises(int wolves, bool falls)
+    {
+        using var world = new World(content);
+        world.Load(Plain);
+        world.Tick();
+        var dragon = world.Room.SpawnForRoom("Golden_Dragon")!.Need<GoldenDragon>();
+        world.Run(1);
+        var body = dragon.Get<Ragdoll>()!;
+        for (var i = 0; i < wolves; i++)
+            world.Create("Wolf", new(i, 0, 3)).Get<HangOn>()!.Take(dragon.Get<ActiveRagdoll>()!.Bones[4 + i]);
+        world.Run(2);
+        Assert.Equal(falls, body.Is_Down);
+        if (!falls)
+            return;
+        world.Run(12);
+        Assert.Equal((false, 0), (body.Is_Down, body.hangOn_count));
+    }
+}
