@@ -112,7 +112,7 @@ public sealed class Black_Dragon : Animal, ISpecies
     IEnumerator<float> Strike()
     {
         Scene.predatorsALL.Get_Nearest_First(below, World.Land.Grounded(init_position), Which.Not(Animals_Group.Golden_Dragon), Reach);
-        below.RemoveAll(static one => one.Get<Animal_Data>() is not { animals_state: not AnimalState.Death });
+        below.RemoveAll(static one => one.Get<Animal_Data>() is not { Is_Alive: true });
         if (below.Count == 0)
             yield break;
         var place = below[World.Random.Whole(0, below.Count)].Need<Animal_Data>().Place;

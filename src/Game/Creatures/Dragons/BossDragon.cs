@@ -141,7 +141,7 @@ public sealed partial class BossDragon : Dragon, ISpecies
     void Hunt(float dt)
     {
         if (checkTimer > Hunts || !Measure_Threat(out var distance, out var aside)
-            || predator is not { animals_state: not AnimalState.Death } enemy || enemy.Get<Ragdoll>() is { Is_Down: true })
+            || predator is not { Is_Alive: true } enemy || enemy.Get<Ragdoll>() is { Is_Down: true })
         {
             Set_Idle();
             return;

@@ -115,7 +115,7 @@ public sealed partial class DesertDragon
 
     void Aim(float dt)
     {
-        if (!Measure_Threat(out _, out var aside) || predator is not { animals_state: not AnimalState.Death })
+        if (!Measure_Threat(out _, out var aside) || predator is not { Is_Alive: true })
             Set_Out(AnimalState.Flying_Attack_Move);
         else if (aside <= Aims)
             Enter(AnimalState.Flying_Attack_Fireball);
@@ -125,7 +125,7 @@ public sealed partial class DesertDragon
 
     void Breathe(float dt)
     {
-        if (checkTimer > Longest_Breath || predator is not { animals_state: not AnimalState.Death } enemy)
+        if (checkTimer > Longest_Breath || predator is not { Is_Alive: true } enemy)
         {
             Hold_Breath();
             Set_Out(AnimalState.Flying_Attack_Move);

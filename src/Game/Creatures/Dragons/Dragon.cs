@@ -51,7 +51,7 @@ public abstract partial class Dragon : Animal
     protected bool Finds_Strangers()
     {
         Find_Others(strangers, float.PositiveInfinity);
-        strangers.RemoveAll(thing => thing.Get<Animal_Data>() is not { animals_state: not AnimalState.Death } one || !Minds(one));
+        strangers.RemoveAll(thing => thing.Get<Animal_Data>() is not { Is_Alive: true } one || !Minds(one));
         return strangers.Count > 0;
     }
 

@@ -62,11 +62,11 @@ public sealed class Set_Frozen_Damage : Component
         wolf.Enabled = false;
         yield return Lasts;
         // Whoever runs the dragon tells of its blow.
-        if (World.Room.Find(dragon_viewID) is { IsMine: true } dragon && dragon.Get<Animal_Data>() is { animals_state: not AnimalState.Death })
+        if (World.Room.Find(dragon_viewID) is { IsMine: true } dragon && dragon.Get<Animal_Data>() is { Is_Alive: true })
             Damage_Controller.Send_doHitReaction(0, Object, Damage_Controller.Knock_Down(Object, -Vector3.UnitY) with { damage = Harm }, dragon.Id);
         yield return .5f;
         frozen = false;
-        if (wolf._characterState != AnimalState.Death)
+        if (wolf.Is_Alive)
             wolf.Enabled = view.IsMine;
     }
 }

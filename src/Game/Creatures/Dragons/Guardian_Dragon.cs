@@ -101,7 +101,7 @@ public abstract partial class Guardian_Dragon : Dragon
 
     void Hunt()
     {
-        if (!Measure_Threat(out var distance, out var aside) || predator is not { animals_state: not AnimalState.Death } enemy)
+        if (!Measure_Threat(out var distance, out var aside) || predator is not { Is_Alive: true } enemy)
             Set_Idle();
         else if (!Minds(enemy) || Vector3.Distance(Object.Position, init_position) > Traits.Territory)
             Enter(AnimalState.Position_Search);

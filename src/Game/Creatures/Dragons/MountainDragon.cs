@@ -31,7 +31,9 @@ public sealed class MountainDragon : Guardian_Dragon, ISpecies
     protected override void Begin()
     {
         base.Begin();
-        create_fantasy_tiger_hp = hp - hp_max / 10;
+        // Whoever comes late may have been told already.
+        if (create_fantasy_tiger_hp <= 0)
+            create_fantasy_tiger_hp = hp - hp_max / 10;
     }
 
     protected override void Stream_Own(ref StateStream s)

@@ -110,7 +110,7 @@ public sealed class OceanDragon : Dragon, ISpecies
     /// <summary>A grown one keeps its victim until it hunts again. A young one has eaten, if there was anything to eat.</summary>
     protected override void After_Attack()
     {
-        var hasEaten = Is_Young && predator is { animals_state: AnimalState.Death };
+        var hasEaten = Is_Young && predator is { Is_Alive: false };
         Set_Idle();
         if (!hasEaten)
             return;
@@ -137,7 +137,7 @@ public sealed class OceanDragon : Dragon, ISpecies
 
     protected override void Show_Change(AnimalState before)
     {
-        if (_characterState == AnimalState.Death && Is_Young && view.IsMine)
+        if (!Is_Alive && Is_Young && view.IsMine)
             Call_Help();
     }
 

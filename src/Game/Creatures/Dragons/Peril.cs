@@ -82,7 +82,7 @@ public abstract class Peril : Component
             within.RemoveAll(thing => !near.Contains(thing));
         foreach (var thing in near)
         {
-            if (within.Contains(thing) || thing.Get<Animal_Data>() is not { animals_state: not AnimalState.Death })
+            if (within.Contains(thing) || thing.Get<Animal_Data>() is not { Is_Alive: true })
                 continue;
             within.Add(thing);
             Befall(thing);

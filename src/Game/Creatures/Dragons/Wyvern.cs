@@ -171,7 +171,7 @@ public sealed partial class Wyvern : Swooping_Dragon, ISpecies
 
     void Hunt()
     {
-        if (!Measure_Threat(out var distance, out var aside) || predator is not { animals_state: not AnimalState.Death } enemy
+        if (!Measure_Threat(out var distance, out var aside) || predator is not { Is_Alive: true } enemy
             || !Minds(enemy) || checkTimer >= Patience)
             Calm_Down();
         else if (distance > _Animal_Data.attack_distance)

@@ -135,7 +135,7 @@ public sealed class Create_Lightning : Component, IStreamed
     {
         dwellers.Clear();
         World.FindAll(dwellers);
-        var sleeps = dwellers.Exists(static one => one._characterState != AnimalState.Death);
+        var sleeps = dwellers.Exists(static one => one.Is_Alive);
         if (isNight && Count_Balls() == 0)
             End();
         else if (isCreate && !isNight && dwellers.Count > 0 && !sleeps)
@@ -160,7 +160,7 @@ public sealed class Create_Lightning : Component, IStreamed
     {
         List<Black_Dragon> all = [];
         World.FindAll(all);
-        return all.Find(static one => one._characterState != AnimalState.Death);
+        return all.Find(static one => one.Is_Alive);
     }
 
     int Count_Balls()

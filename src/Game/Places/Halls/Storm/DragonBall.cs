@@ -77,7 +77,7 @@ public sealed class DragonBall : Component, IStreamed
     protected override void Begin()
     {
         GameManager.In(World).Set_Dragon_Legs(Object);
-        Object.Add_Bond(() => (light.Object.Position, held.Target is { _characterState: not AnimalState.Death } dragon
+        Object.Add_Bond(() => (light.Object.Position, held.Target is { Is_Alive: true } dragon
             ? dragon.Object.Position : null, Colour));
     }
 
