@@ -39,7 +39,7 @@ public static class Controls
         var eyes = wolfOnly.Button(Icon.Eye).Round(58).At(Side.BottomRight, 202, 164).By(Key.V).Taps("Set_Camera_Focus");
         var voice = wolfOnly.Button(Icon.Voice).Round(58).At(Side.BottomRight, 125, 169).By(Key.T).With(out Button_Voice _);
         var couples = wolfOnly.Group().Filling().With(out Button_Mating love);
-        love.button = couples.Button(Icon.Heart).Round(58).At(Side.BottomRight, 202, 234).By(Key.J).Taps("Set_Mating");
+        love.button = couples.Button(Icon.Heart).Round(58).At(Side.BottomRight, 202, 234).By(Key.X).Taps("Set_Mating");
         couples.Hint(Texts.Mate, () => love.button.IsPressed).At(Side.BottomRight, 266, 254);
         wolfOnly.Hint(Texts.Howl, () => howl.IsPressed).At(Side.BottomRight, 326, 56);
         wolfOnly.Hint(Texts.Scent, () => smell.IsPressed).At(Side.BottomRight, 320, 130);
