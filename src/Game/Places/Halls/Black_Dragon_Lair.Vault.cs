@@ -9,7 +9,7 @@ public sealed partial class Black_Dragon_Lair
     const float Mouth = 27;
 
     static readonly Vector3 stone = Palette.Colour(0x51474a), ash = Palette.Colour(0x6b5c58);
-    static readonly Vector3 ember = Palette.Colour(0xffa030), glow = Palette.Colour(0xd02a08);
+    static readonly Vector3 ember = Palette.Colour(0xff5a10), glow = Palette.Colour(0x8a1404);
 
     /// <summary>What burns in its cracks, and one ray of daylight on whoever sleeps there.</summary>
     static void Light_Hall(World world)
@@ -82,7 +82,8 @@ public sealed partial class Black_Dragon_Lair
                 crack[i] = at;
                 at += Angles.Out(angle += dice.Real(-24, 24), dice.Real(1.6f, 3.2f));
             }
-            cracks.Inlay(land, crack, 2.2f, .2f, Vector3.Lerp(glow, ember, dice.Real(.3f, 1)));
+            var wide = dice.Real(.9f, 1.5f);
+            cracks.Inlay(land, crack, wide, .2f, glow).Inlay(land, crack, wide * .45f, .05f, ember, clear: .1f);
         }
     }));
 }
