@@ -95,11 +95,14 @@ public abstract class Swooping_Dragon : Dragon
         for (var until = World.Time + Seizes_Within; World.Time < until && jaws.Held == null;)
         {
             Find_Others(strangers, Sees_Prey);
-            if (strangers.Find(one => one.Need<Ragdoll>().Is_Down && Is_Near_Danger(one, Thrown)) is { } victim)
+            if (strangers.Find(Has_Just_Fallen) is { } victim)
                 jaws.Take(victim.Need<ActiveRagdoll>().Bones[0]);
             yield return 0;
         }
     }
+
+    bool Has_Just_Fallen(SceneObject one) =>
+        one.Need<Ragdoll>() is { Is_Down: true, captured_count: 0, Lain: < 2 * Seizes_Within } && Is_Near_Danger(one, Thrown);
 
     bool Is_Near_Danger(SceneObject one, float beyond) =>
         Vector3.Distance(one.Need<Animal_Data>().Place, danger.Middle) <= danger.Radius + beyond;
