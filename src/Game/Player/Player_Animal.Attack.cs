@@ -113,11 +113,11 @@ public abstract partial class Player_Animal
 
     /// <summary>
     /// A run carries on through the blow, or nobody would ever be caught: it comes up with whom it means, and stays beside him until the
-    /// teeth meet.
+    /// teeth meet. Whoever still pushes on then keeps up with him.
     /// </summary>
     float Follow_Blow(float dt)
     {
-        if (has_struck)
+        if (has_struck && !input_flag)
             return 0;
         if (attack_target.Target is not { } target)
             return attack_speed;
