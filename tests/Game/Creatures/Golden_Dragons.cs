@@ -13,7 +13,7 @@ public class Golden_Dragons
     [Theory]
     [InlineData(4, false)]
     [InlineData(5, true)]
-    public void Five_bring_one_down_and_it_throws_them_off_when_it_rises(int wolves, bool falls)
+    public void Five_bring_one_down_and_it_rises_when_they_let_go(int wolves, bool falls)
     {
         using var world = new World(content);
         world.Load(Plain);
@@ -27,7 +27,9 @@ public class Golden_Dragons
         Assert.Equal(falls, body.Is_Down);
         if (!falls)
             return;
+        foreach (var rider in body.Riders.ToArray())
+            rider.Let_Go();
         world.Run(12);
-        Assert.Equal((false, 0), (body.Is_Down, body.hangOn_count));
+        Assert.False(body.Is_Down);
     }
 }

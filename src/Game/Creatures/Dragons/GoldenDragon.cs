@@ -18,7 +18,7 @@ public sealed class GoldenDragon : Dragon, ISpecies
     const float Leash = 50, Under_Foot = 3;
 
     // Seconds between two blows, while it has somebody before it.
-    const float Breathes = 3;
+    const float Breathes = 2;
 
     // Degrees a second: once round while its clip lasts, so that the tail hits whoever stands before it.
     const float Whirls = 145;
@@ -34,11 +34,11 @@ public sealed class GoldenDragon : Dragon, ISpecies
         new Animal_Template("Golden_Dragon", "golden-dragon", Animals_Group.Golden_Dragon, Build.Dragon)
         {
             Type = Animals_Type.attack, Senses = (40, 12, 120), Touch = 25, Feet = [Left, Right],
-            Hp = 3000, Damage = 110, Most_Harm = 50, Reach = 10, Angle = 45, Run = 7, Food = 60, Experience = 50000, Points = 1000,
+            Hp = 9000, Damage = 110, Most_Harm = 50, Reach = 10, Angle = 45, Run = 7, Food = 60, Experience = 50000, Points = 1000,
             Sounds = MountainDragon.Template.Sounds,
         });
 
-    protected override Traits Defaults => new() { Sleeps = true, Riders_To_Fell = 5, Shakes_Off = true };
+    protected override Traits Defaults => new() { Sleeps = true, Riders_To_Fell = 5 };
 
     protected override Which Strangers => Which.Not(Animals_Group.Golden_Dragon);
 

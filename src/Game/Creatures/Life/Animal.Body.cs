@@ -65,12 +65,9 @@ public abstract partial class Animal
 
     void Check_GetUp()
     {
-        if (!_Ragdoll.Is_Down || _Ragdoll.Lain < Least_Lying || !May_Rise
-            || _Ragdoll.Lain < Traits.Lies_At_Most && body.Bones[0].Body.Velocity.LengthSquared() > Traits.Lies_Still)
-            return;
-        if (Traits.Shakes_Off)
-            Shake_Off();
-        _Ragdoll.GetUp();
+        if (_Ragdoll.Is_Down && _Ragdoll.Lain >= Least_Lying && May_Rise
+            && (_Ragdoll.Lain >= Traits.Lies_At_Most || body.Bones[0].Body.Velocity.LengthSquared() <= Traits.Lies_Still))
+            _Ragdoll.GetUp();
     }
 
     protected override void Go_Down()

@@ -70,9 +70,6 @@ public sealed record Traits
     /// <summary>So many keep it down when it lies. With 0 it never rises again.</summary>
     public int Riders_To_Hold { get; init; } = Never;
 
-    /// <summary>When it rises, all who hang on it are thrown off.</summary>
-    public bool Shakes_Off { get; init; }
-
     /// <summary>After so many seconds it rises though its body still slides.</summary>
     public float Lies_At_Most { get; init; } = 7;
 
