@@ -98,7 +98,7 @@ public sealed class Grassland_Snow : Shared_Map
         land.Place("Embers", new(50, 4), tag: nameof(Flying_Ember));
         land.Place("Embers", hole + new Vector2(20, 4), tag: nameof(Flying_Ember));
         land.Fireflies(Plants.SnowyBush, new(90, 20), new(40, 40), new(90, -60));
-        land.Place("Surf", new(-40, 20), tag: "Stream");
+        land.Place("Beach of the wreck", new(-40, 20), tag: "Surf");
         land.Place("Northern plain", new(60, 110), tag: "Wind");
         land.Place("Southern plain", new(70, -100), tag: "Wind");
         land.Place("Wreck", wreck + new Vector2(12, 0));

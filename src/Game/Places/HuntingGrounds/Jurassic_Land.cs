@@ -107,7 +107,7 @@ public sealed class Jurassic_Land : Shared_Map
         land.Place("Embers", cone + new Vector2(10, -56), tag: nameof(Flying_Ember));
         land.Fireflies(Plants.Bush, new(-14, -90), new(34, -60), new(-40, -70));
         land.Place("Jungle", new(-30, -84), tag: "Birds");
-        land.Place("Black beach", new(30, -168), tag: "Stream");
+        land.Place("Black beach", new(30, -168), tag: "Surf");
     }
 
     protected override void Plant(LandMaker land)

@@ -87,7 +87,7 @@ public sealed partial class Resort : Shared_Map
         land.Place("Leaves", new(76, -60), tag: nameof(FallingLeaves));
         land.Fireflies(Plants.Bush, new(58, -34), new(84, 36), new(120, -70));
         land.Place("Palms", new(56, 50), tag: "Birds");
-        land.Place("Beach", new(24, -34), tag: "Stream");
+        land.Place("Beach", new(24, -34), tag: "Surf");
     }
 
     protected override void Plant(LandMaker land)

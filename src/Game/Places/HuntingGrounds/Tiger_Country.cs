@@ -113,6 +113,7 @@ public sealed class Tiger_Country : Shared_Map
         land.Place("Leaves", new(4, 22), tag: nameof(FallingLeaves));
         land.Fireflies(Plants.Bush, new(56, 12), new(30, 12), new(-10, 24));
         land.Place("Waterfall", fall + new Vector2(6, 0), tag: "Stream");
+        land.Place("Behind the waterfall", fall - new Vector2(6, 0), tag: "Drips");
         land.Place("Bamboo", new(50, 40), tag: "Birds");
         land.Place("Southern bamboo", new(60, -50), tag: "Birds");
 
