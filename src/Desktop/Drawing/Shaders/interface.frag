@@ -64,7 +64,7 @@ vec4 rimmed()
         vec2 way = vec2(cos(float(i) * 0.7854), sin(float(i) * 0.7854)) * form.w;
         rim += glyph(local - way * 0.4 - vec2(0, form.w * 0.15)).a + 0.5 * glyph(local - way * 0.9 - vec2(0, form.w * 0.15)).a;
     }
-    rim = 0.75 * (1.0 - exp(-rim * 0.35)) * upper.a * (1.0 - front.a);
+    rim = 0.9 * (1.0 - exp(-rim * 0.7)) * upper.a * (1.0 - front.a);
     float all = front.a + rim;
     // Dark letters get a light rim.
     float light = smoothstep(0.3, 0.2, dot(upper.rgb, vec3(0.3, 0.6, 0.1)));

@@ -49,7 +49,7 @@ public static class Controls
 
     static Label Hint(this Element above, Text says, Func<bool> isUsed)
     {
-        var label = above.Text().With(out Hint hint);
+        var label = above.Text(bold: true).With(out Hint hint);
         (label.Shaded, label.Size) = (true, Theme.SmallSize);
         (hint.says, hint.Is_Used) = (says, isUsed);
         return label;
