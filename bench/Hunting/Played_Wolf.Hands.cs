@@ -59,7 +59,7 @@ sealed partial class Played_Wolf
         {
             if (!prey.Lies && number < 5)
             {
-                Press(distance < 14); // it may have its teeth in another one
+                Press(bites || distance < 14);
                 return;
             }
             if (prey.Lies && Wolf!.Hangs && pack > Riders_To_Fell && number < Riders_To_Fell)
