@@ -25,6 +25,9 @@ sealed class MarkPainter : IDisposable
     Vector2 heights;
     float used;
 
+    // The highest that any stain in view climbs plants.
+    float reach;
+
     public bool Shows => place != default;
 
     public void Draw(List<Mark> marks, in View eye, float time)
@@ -46,6 +49,7 @@ sealed class MarkPainter : IDisposable
         shader.Set("markPlace", place);
         shader.Set("markHeights", heights);
         shader.Set("markUsed", used);
+        shader.Set("markReach", reach);
     }
 
     /// <summary>From now on the shaders see the map.</summary>
@@ -69,6 +73,7 @@ sealed class MarkPainter : IDisposable
     {
         seen.Clear();
         place = default;
+        reach = Mark.Foot;
         Vector3 least = new(float.MaxValue), most = new(float.MinValue);
         foreach (var mark in marks)
         {
@@ -76,6 +81,8 @@ sealed class MarkPainter : IDisposable
             if (!eye.Sees(at, mark.Radius) || eye.Distance(at) - mark.Radius > Farthest)
                 continue;
             seen.Add(mark);
+            if (mark.Stain > 0)
+                reach = MathF.Max(reach, mark.Reach);
             // On a slope its rim lies higher and lower. Crowns of trees must stay out.
             least = Vector3.Min(least, at - new Vector3(mark.Radius, .6f + mark.Radius * .3f, mark.Radius));
             most = Vector3.Max(most, at + new Vector3(mark.Radius, 1 + mark.Radius * .2f, mark.Radius));

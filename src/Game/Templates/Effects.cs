@@ -126,7 +126,7 @@ sealed class Blood_Stain : Component
     {
         Object.Position = World.Land.OnSurface(Object.Position);
         mark = Object.Add<Mark>();
-        (mark.Radius, mark.Colour) = (.42f, new(.20f, .012f, .014f));
+        (mark.Radius, mark.Colour, mark.Reach) = (.42f, new(.20f, .012f, .014f), Mark.Foot);
     }
 
     protected override void Step(float dt)

@@ -12,6 +12,9 @@ in vec4 air;
 flat in vec4 colour;
 flat in float shine;
 flat in float thin; // skin through which light comes
+#ifdef MARKS
+in float grown;
+#endif
 flat in float facets; // 1 shows each triangle as flat, 0 rounds them off
 
 out vec4 result;
@@ -146,7 +149,7 @@ void main()
 #elif defined(MARKS)
     // What shines stands on the mark, and is not marked.
     if (markPlace.z > 0.0 && shine < 0.04)
-        glowing = marked(own, worldPosition);
+        glowing = marked(own, worldPosition, grown);
 #endif
     vec3 through = vec3(0);
 #ifdef SKINNED

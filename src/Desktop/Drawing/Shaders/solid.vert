@@ -42,6 +42,9 @@ flat out vec4 colour;
 flat out float shine;
 flat out float facets;
 flat out float thin;
+#ifdef MARKS
+out float grown; // above its foot, where it sways in the wind
+#endif
 
 void main()
 {
@@ -58,6 +61,11 @@ void main()
     thin = weights.w; // see Vertex.Thin
 #else
     thin = 0.0;
+#endif
+#if defined(MARKS) && !defined(SKINNED)
+    grown = cornerColour.a < 1.0 ? worldPosition.y - at.y : 0.0;
+#elif defined(MARKS)
+    grown = 0.0;
 #endif
     facets = 0.75 * (1.0 - cornerNormal.w);
 

@@ -86,7 +86,7 @@ void main()
     {
         // What lies on ground floats apart on water.
         vec3 stained = vec3(0.5);
-        glowing = marked(stained, worldPosition);
+        glowing = marked(stained, worldPosition, 0.0);
         c = mix(c, stained * (light * 0.5 + above), 0.4 * step(0.01, length(stained - 0.5)));
         c = mix(c, glowing.rgb, glowing.a);
     }
