@@ -8,7 +8,7 @@ namespace Pawstead.Engine;
 /// Moves a player through the world: along walls, trees and rocks, over ground that is not too steep,
 /// and softly against other creatures. Whoever does not move does not fall either.
 /// </summary>
-public sealed class CharacterMover : Component
+public sealed partial class CharacterMover : Component
 {
     // What the mover keeps away from walls, so that it never begins a move inside one.
     const float Gap = .02f;
@@ -53,7 +53,11 @@ public sealed class CharacterMover : Component
             return;
         var start = Object.Position;
         var way = displacement with { Y = 0 };
+        way = Around(start, way);
+        var wished = way.Length();
         var at = Slide(Part(start, ref way), way);
+        if (wished > 1e-5f)
+            Notice_Standstill(at, Vector3.Distance(start, at), wished);
         at = displacement.Y > 0 ? Rise(at, displacement.Y) : Descend(start, at, -displacement.Y);
         Object.Position = at;
         Velocity = (at - start) / World.StepSeconds;

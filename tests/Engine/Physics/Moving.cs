@@ -92,6 +92,31 @@ public class Moving
         Assert.Equal(0, Vector3.Distance(stuck, mover.Object.Position), 2);
     }
 
+    [Theory]
+    [InlineData(.1f, 0)]
+    [InlineData(.3f, 0)]
+    [InlineData(.3f, 40)]
+    [InlineData(.3f, -40)]
+    [InlineData(.55f, 40)]
+    public void Between_a_tree_and_a_boulder_nobody_stays_wedged(float gap, float yaw)
+    {
+        Playground.Add(world, "Tree", new(30 - gap / 2 - .4f, 0, 25), Layer.Default, Shape.Capsule(default, new(0, 5, 0), .4f), still: true);
+        Playground.Add(world, "Boulder", new(30 + gap / 2 + 1.2f, .2f, 25), Layer.Default, Shape.Sphere(1.2f), still: true);
+        foreach (var x in new[] { 29.8f, 30, 30.2f })
+        {
+            var mover = AddWolf(new(x, 0, 24));
+            var way = Angles.Out(yaw, 2 * World.StepSeconds);
+            for (var ticks = 0; ticks < 300; ticks++)
+            {
+                mover.Move(new(way.X, Fall, way.Y));
+                world.Tick();
+            }
+            var made = mover.Object.Position - new Vector3(x, 0, 24);
+            Assert.True(Vector3.Dot(made, new(way.X, 0, way.Y)) > 2.5f * way.Length(), $"In 5 seconds it came on by {made}.");
+            mover.Object.RemoveNow();
+        }
+    }
+
     [Fact]
     public void A_creature_that_comes_too_near_pushes_softly()
     {
