@@ -43,6 +43,8 @@ public sealed partial class Habitat_Mountain_Wolf
         land.Lives("DevilWolf", new(0, 134), yaw: 180);
         land.Lives("DevilWolf", new(6, 139), yaw: 180);
         land.Lives("DevilWolf", new(13, 135), yaw: 180);
+        // The herd gathers around her, on the way from the den to the pond.
+        land.Lives("DoeDeer", new(24, -24), yaw: 70);
         land.Drinking_Place("Pond shore", new(8, -36));
         land.Drinking_Place("Stream bank", new(56, 86));
         land.Place("Thicket", new(-86, -26), tag: "SafeZone");

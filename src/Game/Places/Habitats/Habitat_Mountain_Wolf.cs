@@ -23,7 +23,7 @@ public sealed partial class Habitat_Mountain_Wolf : Shared_Map
     protected override Random_Animals[] Animals =>
     [
         new(Animals_Group.rabbit, 8, Herd: false, "Rabbit"),
-        new(Animals_Group.deer, 5, Herd: true, "Deer", "DoeDeer"),
+        new(Animals_Group.deer, 4, Herd: true, "Deer", "DoeDeer"),
         new(Animals_Group.fox, 2, Herd: false, "RedFox"),
         new(Animals_Group.boar, 2, Herd: false, "Boar"),
     ];
