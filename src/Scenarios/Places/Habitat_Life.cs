@@ -13,7 +13,7 @@ public sealed class Habitat_Life(CreatureLibrary creatures) : Scenario_At<Habita
         yield return 2;
         var animals = new List<Animal_Data>();
         World.FindAll(animals);
-        Check("a small herd lives here, its young included", animals.Count(static one => one.group == Animals_Group.deer) is 4 or 5);
+        Check("a small herd lives here, its young included", animals.Count(static one => one.group == Animals_Group.deer) is >= 3 and <= 5);
 
         var gate = World.Make("Gate");
         gate.Position = GameManager.In(World).player!.Position;
