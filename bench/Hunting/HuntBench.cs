@@ -6,12 +6,16 @@ namespace Pawstead.Bench;
 /// <summary>
 /// Can that animal be hunted where it lives, by how many wolves of which level, and how long does it take?
 /// "hunt Deer Buffalo --wolves 1,2,4 --level 1,20 --hunts 16". Sixteen hunts tell a half from four fifths, not from three fifths.
-/// Who needs longer than four minutes, such as a dragon, gets them by "--seconds 1200", and they come back when they die.
+/// Who needs longer than four minutes, such as a dragon, gets them by "--seconds 1200", and they come back when they die, until that has happened
+/// to each of them three times. Such a hunt is told minute by minute. "--players 1" are good ones, 0 clumsy ones, and 2 those who heed no danger.
 /// </summary>
 static class HuntBench
 {
-    const float From = 32;
+    const float From = 32, Near = 45;
     const int Usual = 240;
+
+    // Deaths of each after which a pack goes home.
+    const int Gives_Up = 3;
 
     readonly record struct Outcome(bool Won, float Seconds, int Dead, float Harm, float Left);
 
@@ -20,13 +24,14 @@ static class HuntBench
         var content = GameContent.Create(GameContent.Open_Creatures());
         var wishes = new Wishes();
         var patience = wishes.Numbers("seconds", Usual)[0];
+        Skill[] players = [.. (wishes.Numbers("players", -1) is [< 0] ? [0, 1] : wishes.Numbers("players", 1)).Select(static one => Skill.All[one])];
         Console.WriteLine("prey | wolves | level | player | won | seconds: median (least to most) | dead | health lost by each, left to the prey");
         foreach (var prey in wishes.Names)
         {
             var home = Home_Of(prey, content);
             foreach (var wolves in wishes.Numbers("wolves", 1))
                 foreach (var level in wishes.Numbers("level", 1))
-                    foreach (var skill in (ReadOnlySpan<Skill>)[Skill.Clumsy, Skill.Good])
+                    foreach (var skill in players)
                     {
                         var hunts = new Outcome[wishes.Numbers("hunts", 8)[0]];
                         Parallel.For(0, hunts.Length, new() { MaxDegreeOfParallelism = wishes.Numbers("cores", 4)[0] },
@@ -72,10 +77,11 @@ static class HuntBench
         var id = prey.Object.Need<NetView>().Id;
         pack.Aim(id);
         var start = pack.Time;
-        var (won, left) = (false, 1f);
+        var (won, left, minute) = (false, 1f, 0);
         // Who dies at a dragon comes back to it.
         var returns = patience > Usual;
-        while (!won && pack.Time - start < patience && (returns || pack.Wolves.Exists(static one => one.Lives)))
+        while (!won && pack.Time - start < patience && (returns
+            ? pack.Wolves.Sum(static one => one.Ends.Count) < Gives_Up * wolves : pack.Wolves.Exists(static one => one.Lives)))
         {
             pack.Tick();
             if (returns)
@@ -83,8 +89,18 @@ static class HuntBench
             var hunted = pack.Master.Room.Find(id)?.Get<Animal>();
             won = hunted is not { Is_Alive: true };
             left = won ? 0 : hunted!.hp / hunted.hp_max;
+            if (returns && (won || pack.Time - start >= 60 * (minute + 1)))
+                Tell(pack, hunted, $"{skill.Name} {seed}, minute {++minute}: {left:P0} left");
         }
         return new(won, pack.Time - start, pack.Wolves.Sum(static one => one.Ends.Count), pack.Wolves.Sum(static one => one.Harm), left);
+    }
+
+    static void Tell(Pack pack, Animal? hunted, string what)
+    {
+        var ends = pack.Wolves.SelectMany(static one => one.Ends).CountBy(static end => end.Split(' ')[0]);
+        var near = pack.Wolves.Count(one => one.Lives && hunted != null && Vector3.Distance(one.Wolf!.Object.Position, hunted.Object.Position) < Near);
+        Console.WriteLine($"  {what}, {hunted?._characterState}; {near} there, {pack.Wolves.Count(static one => one.Lives)} alive; dead: "
+            + string.Join(", ", ends.Select(static end => $"{end.Value} {end.Key}")));
     }
 
     /// <summary>One of those who live there. Where the dice gave none, it comes beside another animal.</summary>

@@ -36,7 +36,7 @@ sealed partial class Played_Wolf
             if (Now >= looks_again)
             {
                 looks_again = Now + skill.Glance * dice.Real(.6f, 1.4f);
-                heading = moves && distance > 4 ? Round_Obstacles(Way_Up() ?? Angles.Yaw_Of(way), MathF.Min(distance, 7)) : Angles.Yaw_Of(way);
+                heading = moves && distance > 4 ? Find_Way(way) : Angles.Yaw_Of(way);
             }
             var turn = Angles.Wrap(heading + aim_error + (Now < feels_until ? feels_aside : 0) - (world.Camera?.Object.Yaw ?? 0));
             var most = skill.Mouse * World.StepSeconds;
@@ -105,20 +105,39 @@ sealed partial class Played_Wolf
             world.Input.Set(key, down);
     }
 
-    /// <summary>To a lair on a rock he looks for the way up.</summary>
-    float? Way_Up()
+    /// <summary>To a lair on a rock he looks for the way up, out of deep water for the bank, and over it for the bridge.</summary>
+    float Find_Way(Vector3 way)
     {
-        var grid = world.Land.Grid(Going.Land, .5f);
-        var (from, to, patience) = (new Vector2(Here.X, Here.Z), new Vector2(goal.X, goal.Z), 20000);
-        if (Target?.Get<Dragon>() == null || grid.IsClear(from, to) || !grid.FindNearest(to, 6, out to))
-            return null;
-        path.Begin(grid, from, to);
-        if (!path.GoOn(ref patience))
-            return null;
-        foreach (var corner in path.Corners)
-            if (Vector2.Distance(corner.At, from) > 1.5f)
-                return Angles.Yaw_Of(new(corner.At.X - from.X, 0, corner.At.Y - from.Y));
-        return null;
+        var (from, to, patience) = (new Vector2(Here.X, Here.Z), new Vector2(goal.X, goal.Z), 40000);
+        if (Target?.Get<Dragon>() == null)
+            return Round_Obstacles(Yaw_To(to), MathF.Min(way.Length(), 7));
+        if (Target.Get<Wyvern>() != null && Wyvern_Gorge.Is_Beyond_Moat(to) is var isBeyond)
+        {
+            var (near, far) = isBeyond ? (Wyvern_Gorge.Bridge.From, Wyvern_Gorge.Bridge.To) : (Wyvern_Gorge.Bridge.To, Wyvern_Gorge.Bridge.From);
+            if (Is_On_Bridge)
+                return Yaw_To(far);
+            if (Wyvern_Gorge.Is_Beyond_Moat(from) != isBeyond)
+                to = near;
+        }
+        var grid = world.Land.Grid(Wolf!._characterState == AnimalState.Swimming ? Going.Anywhere : Going.Land, .5f);
+        if (!grid.IsClear(from, to) && grid.FindNearest(to, 6, out to))
+        {
+            path.Begin(grid, from, to);
+            if (path.GoOn(ref patience) && path.Corners.FindIndex(corner => Vector2.Distance(corner.At, from) > 1.5f) is >= 0 and var next)
+                to = path.Corners[next].At;
+        }
+        return Round_Obstacles(Yaw_To(to), MathF.Min(way.Length(), 7));
+    }
+
+    float Yaw_To(Vector2 place) => Angles.Yaw_Of(new(place.X - Here.X, 0, place.Y - Here.Z));
+
+    bool Is_On_Bridge
+    {
+        get
+        {
+            var (from, to) = Wyvern_Gorge.Bridge;
+            return MathF.Abs(Here.X - from.X) < 3 && Here.Z > from.Y - 2 && Here.Z < to.Y + 2 && Wolf!._characterState != AnimalState.Swimming;
+        }
     }
 
     float Round_Obstacles(float wish, float far)

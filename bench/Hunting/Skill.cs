@@ -18,5 +18,8 @@ sealed record Skill(
     public static readonly Skill
         Clumsy = new("clumsy", .4f, 18, 150, .05f, .6f, .5f, .25f, 1.6f, false, false),
         Good = new("good", .25f, 5, 400, .14f, .15f, .1f, .4f, .8f, true, true),
-        Careless = Good with { Name = "careless", Heeds = false };
+        Careless = Good with { Name = "careless", Heeds = false },
+        Reckless = Careless with { Name = "reckless", Notices = 1000 };
+
+    public static readonly Skill[] All = [Clumsy, Good, Reckless];
 }

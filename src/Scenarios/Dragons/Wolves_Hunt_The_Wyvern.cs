@@ -17,7 +17,7 @@ public sealed class Wolves_Hunt_The_Wyvern(CreatureLibrary creatures) : Scenario
     const float Reaction = .35f, Look = .1f;
 
     // Her fight is long. Here it begins when much of it is over.
-    const float Weakened = 26000;
+    const float Weakened = 13000;
 
     readonly List<Extra> pack = [];
     Wyvern wyvern = null!;

@@ -11,11 +11,19 @@ public abstract partial class Dragon : Animal
     // Metres.
     const float Heard_From = 400;
 
+    // Seconds without a stranger after which its wounds begin to close: whoever comes alone, dies and comes back never wears it down.
+    const float Forgets = 20;
+
+    // And in which they close altogether.
+    const float Heals = 1500;
+
     /// <summary>Those who are its business, as it saw them last, the nearest first.</summary>
     protected readonly List<SceneObject> strangers = [];
 
     protected Every look_out = new(.25f);
     protected Captured jaws = null!;
+
+    float left_alone;
 
     // It stays with the master of the room.
     protected override bool Is_Watchful => false;
@@ -36,6 +44,7 @@ public abstract partial class Dragon : Animal
     protected override void Begin()
     {
         base.Begin();
+        recovery_time = Heals;
         if (Traits.Sleeps && view.IsMine)
             Enter(AnimalState.Sleeping);
     }
@@ -46,6 +55,15 @@ public abstract partial class Dragon : Animal
             Stop(); // until its clip is over, or somebody hurts it
         else
             base.Set_State(dt);
+    }
+
+    /// <summary>For those whom somebody might wear down one death at a time.</summary>
+    protected void Heal_Alone(float dt)
+    {
+        if (strangers.Count > 0 || flight!.Aloft)
+            left_alone = 0;
+        else if ((left_alone += dt) > Forgets)
+            Check_Recovery(dt);
     }
 
     protected bool Finds_Strangers()

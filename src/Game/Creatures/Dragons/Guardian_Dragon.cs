@@ -17,14 +17,6 @@ public abstract partial class Guardian_Dragon : Dragon
     // Metres: whoever is nearer is below its belly, and from so much farther than its reach it lunges.
     const float Below = 4, Lunges_From = 1.3f;
 
-    // Seconds without a stranger after which its wounds begin to close: whoever comes alone, dies and comes back never wears it down.
-    const float Forgets = 20;
-
-    // And in which they close altogether.
-    const float Heals = 1500;
-
-    float left_alone;
-
     protected override Traits Defaults => new() { Territory = 50, Riders_To_Fell = 3 };
 
     protected override void Join_Scene() => Take_Sides();
@@ -39,17 +31,13 @@ public abstract partial class Guardian_Dragon : Dragon
     protected override void Begin()
     {
         base.Begin();
-        recovery_time = Heals;
         Add_Ram(Body_Reach, new(0, Body_Height, 0));
     }
 
     protected override void Set_State(float dt)
     {
         flying_timer += dt;
-        if (strangers.Count > 0 || flight!.Aloft)
-            left_alone = 0;
-        else if ((left_alone += dt) > Forgets)
-            Check_Recovery(dt);
+        Heal_Alone(dt);
         switch (_characterState)
         {
             case AnimalState.Walking when look_out.Due(dt) && Finds_Strangers(): Go_At_Strangers(); break;

@@ -8,6 +8,13 @@ public sealed class Wyvern_Gorge : Shared_Map
     const float Arena = 45, Moat = 58, Water = -7, Bed = -10, Entrance = -134;
 
     static readonly Vector2 first = new(0, -72), second = new(0, 62);
+
+    /// <summary>Where the bridge between the arenas meets the banks.</summary>
+    public static (Vector2 From, Vector2 To) Bridge => (new(0, -19), new(0, 24));
+
+    /// <summary>On the island of the second arena.</summary>
+    public static bool Is_Beyond_Moat(Vector2 place) => Vector2.Distance(place, second) < Moat;
+
     static readonly Vector3 rock = Palette.Colour(0x70777c), moss = Palette.Colour(0x86a04a);
     static readonly Vector3 horn = Palette.Colour(0xcfc6ac), tip = Palette.Colour(0x6b5c50);
 
@@ -94,11 +101,13 @@ public sealed class Wyvern_Gorge : Shared_Map
             land.Put(claws, middle + Angles.Out(yaw, i < 12 ? 47 : 41.5f), yaw + 180, scale: .9f + i * 5 % 4 * .16f);
         }
         land.Put(Perch(), second + new Vector2(0, 34));
-        land.Put(Bridge(land), default, height: 0);
+        land.Put(Make_Bridge(land), default, height: 0);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
-            land.Torch(new(side * 6.4f, -17));
-            land.Torch(new(side * 6.4f, 25));
+            land.Fire_Bowl(new(side * 6.4f, Bridge.From.Y - 1), rock, moss);
+            land.Fire_Bowl(new(side * 6.4f, Bridge.To.Y + 2), rock, moss);
+            land.Torch(new(side * 5.4f, -32));
+            land.Torch(new(side * 5.4f, 37));
             land.Torch(new(side * 9, Entrance + 9));
         }
         land.Place("Embers", new(-20, -90), tag: nameof(Flying_Ember));
@@ -112,6 +121,8 @@ public sealed class Wyvern_Gorge : Shared_Map
     {
         var floors = land.Around(first, 44) | land.Around(second, 40);
         land.Paint(floors * .7f, Palette.Colour(0x9c9a8c));
+        // Whoever has lost her follows it from the way in over the bridge.
+        land.Paint(land.Along(new((0, Entrance), (0, second.Y)), 3.5f) * .85f, Palette.Colour(0x5a5046));
         land.Grow(Plants.DeadTree, 30, land.Everywhere - floors - land.Along(new((0, -170), (0, -100)), 11));
         land.Grow(Plants.MossyBoulder, 50, land.Everywhere - floors);
         land.Grow(Plants.Bush, 90, land.Patches(12, .4f) - floors);
@@ -134,9 +145,10 @@ public sealed class Wyvern_Gorge : Shared_Map
         .Rock(new(-6, 1, 2), 3, 5).Rock(new(6, .6f, 1), 2.4f, 4);
 
     /// <summary>Hewn slabs from bank to bank, thinnest over the middle of the water.</summary>
-    static Landmark Bridge(LandMaker land)
+    static Landmark Make_Bridge(LandMaker land)
     {
-        const float from = -19, to = 24, wide = 7, length = 1.5f;
+        const float wide = 7, length = 1.5f;
+        var (from, to) = (Bridge.From.Y, Bridge.To.Y);
         var (low, high) = (land.Height(new(0, from)), land.Height(new(0, to)));
         var bridge = new Landmark("Bridge", 154, rock, Vector3.Lerp(rock, moss, .3f));
         for (var z = from; z < to; z += length)
