@@ -10,14 +10,14 @@ namespace Pawstead.Scenarios;
 public sealed class Wolves_Hunt_The_Wyvern(CreatureLibrary creatures) : Scenario_At<Wyvern_Gorge>(creatures)
 {
     // Of a well-grown wolf, and between two bites.
-    const float Health = 420, Harm = 60, Pause = .8f;
+    const float Health = 300, Harm = 28, Pause = .8f;
     const int Level = 60;
 
     // Seconds until a player has understood what is coming, and within which he sees which way to run.
     const float Reaction = .35f, Look = .1f;
 
     // Her fight is long. Here it begins when much of it is over.
-    const float Weakened = 13000;
+    const float Weakened = 12000;
 
     readonly List<Extra> pack = [];
     Wyvern wyvern = null!;
