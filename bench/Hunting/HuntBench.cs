@@ -11,7 +11,7 @@ namespace Pawstead.Bench;
 /// </summary>
 static class HuntBench
 {
-    const float From = 32, Near = 45;
+    const float From = 32, Near = 45, Until_Rewarded = 5;
     const int Usual = 240;
 
     // Deaths of each after which a pack goes home.
@@ -92,7 +92,13 @@ static class HuntBench
             if (returns && (won || pack.Time - start >= 60 * (minute + 1)))
                 Tell(pack, hunted, $"{skill.Name} {seed}, minute {++minute}: {left:P0} left");
         }
-        return new(won, pack.Time - start, pack.Wolves.Sum(static one => one.Ends.Count), pack.Wolves.Sum(static one => one.Harm), left);
+        var seconds = pack.Time - start;
+        if (won && returns)
+        {
+            pack.Run(Until_Rewarded);
+            Console.WriteLine($"  {skill.Name} {seed}, experience of each: {string.Join(", ", pack.Wolves.Select(static one => $"{one.Experience:F0}"))}");
+        }
+        return new(won, seconds, pack.Wolves.Sum(static one => one.Ends.Count), pack.Wolves.Sum(static one => one.Harm), left);
     }
 
     static void Tell(Pack pack, Animal? hunted, string what)
