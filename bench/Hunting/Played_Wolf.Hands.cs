@@ -119,7 +119,7 @@ sealed partial class Played_Wolf
             if (Wyvern_Gorge.Is_Beyond_Moat(from) != isBeyond)
                 to = near;
         }
-        var grid = world.Land.Grid(Wolf!._characterState == AnimalState.Swimming ? Going.Anywhere : Going.Land, .5f);
+        var grid = world.Land.Grid(world.Land.WaterDepth(Here.X, Here.Z) > 0 ? Going.Anywhere : Going.Land, .5f);
         if (!grid.IsClear(from, to) && grid.FindNearest(to, 6, out to))
         {
             path.Begin(grid, from, to);
@@ -136,7 +136,7 @@ sealed partial class Played_Wolf
         get
         {
             var (from, to) = Wyvern_Gorge.Bridge;
-            return MathF.Abs(Here.X - from.X) < 3 && Here.Z > from.Y - 2 && Here.Z < to.Y + 2 && Wolf!._characterState != AnimalState.Swimming;
+            return MathF.Abs(Here.X - from.X) < 3 && Here.Z > from.Y - 2 && Here.Z < to.Y + 2 && Here.Y > -3;
         }
     }
 

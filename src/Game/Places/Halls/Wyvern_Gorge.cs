@@ -157,9 +157,10 @@ public sealed class Wyvern_Gorge : Shared_Map
             var (top, arch) = (Angles.Ease(low, high, share) + .05f + 1.1f * MathF.Sin(share * MathF.PI), MathF.Pow(MathF.Abs(2 * share - 1), 2.6f));
             var thick = 1.3f + 8 * arch;
             bridge.Block(new(0, top - thick / 2, z), new(wide, thick, length * 1.02f), chip: .01f);
-            if ((int)((z - from) / length) % 4 != 2)
-                foreach (var side in (ReadOnlySpan<float>)[-1, 1])
-                    bridge.Block(new(side * (wide / 2 - .4f), top + .4f, z), new(.8f, .9f, length * .98f), chip: .12f);
+            // Weathered, but nowhere so low that a wolf slips off.
+            var parapet = (int)((z - from) / length) % 4 == 2 ? .55f : .9f;
+            foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+                bridge.Block(new(side * (wide / 2 - .4f), top + parapet / 2, z), new(.8f, parapet, length * .98f), chip: .12f);
         }
         return bridge;
     }
