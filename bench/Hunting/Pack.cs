@@ -7,7 +7,11 @@ namespace Pawstead.Bench;
 /// <summary>Some played wolves in one room of a real map, each in his own world, as fast as the machine can.</summary>
 sealed class Pack : IDisposable
 {
+    // Metres from which a guard is the pack's first business.
+    const float Near = 25;
+
     readonly Relay relay = new();
+    readonly List<Guard> guards = [];
 
     public Pack(Content content, string scene, Wolf_Type species, int count, int level, Skill skill, ulong seed)
     {
@@ -51,11 +55,22 @@ sealed class Pack : IDisposable
         }
     }
 
-    /// <summary>All are out for that one, each in his own world.</summary>
+    /// <summary>All are out for that one, each in his own world. Those who guard it they fight first, together.</summary>
     public void Aim(int prey)
     {
+        if (Master.Room.Find(prey)?.Get<Guardian_Dragon>() != null && Wolves.Count > 1 && Weakest_Guard() is { } guard)
+            prey = guard.Object.Need<NetView>().Id;
         foreach (var one in Wolves)
             one.Target = one.World.Room.Find(prey)?.Get<Animal_Data>();
+    }
+
+    /// <summary>The one that has lost most of those who are at the pack's throats.</summary>
+    Guard? Weakest_Guard()
+    {
+        guards.Clear();
+        Master.FindAll(guards);
+        return guards.Where(guard => guard.Is_Alive && Wolves.Exists(one => one.Lives
+            && Vector3.Distance(one.Wolf!.Object.Position, guard.Object.Position) < Near)).MinBy(static guard => guard.hp);
     }
 
     public void Dispose()

@@ -49,6 +49,8 @@ sealed partial class Played_Wolf
             Go(Plan.Rest, Here, none);
         else if (!seen.TryPeek(out var prey))
             Go(Plan.Wait, Here, none);
+        else if (prey.State is AnimalState.Flying_Move or AnimalState.Flying_Attack_Move)
+            Go(Plan.Rest, Here, none); // until the dragon hovers or lands
         else if (prey.State == AnimalState.Death)
             Go(Plan.Eat, prey.Place, Flat(prey.Place) > 1.1f && Wolf._characterState != AnimalState.Eating ? walk : none);
         else
@@ -66,7 +68,7 @@ sealed partial class Played_Wolf
         // Where it will be when the hand has followed the eye.
         var place = prey.Place + (seen.Last().Place - prey.Place) * (skill.Knows ? .9f : .4f);
         var isAtBay = Is_Angry(prey.State);
-        var isCalm = !isAtBay && prey.State is not (AnimalState.Escape or AnimalState.Help) && distance >= 4;
+        var isCalm = !isAtBay && !Keeps_A_Place(Target) && prey.State is not (AnimalState.Escape or AnimalState.Help) && distance >= 4;
         if (isCalm && distance > 13)
             Go(Plan.Approach, place, distance > 25 ? run : walk);
         else if (isCalm && distance > 5 && skill.Knows && pack == 1 && Vector3.Dot(prey.Forward, Here - prey.Place) < 0)
@@ -98,7 +100,7 @@ sealed partial class Played_Wolf
                 var isHunter = data.type == Animals_Type.attack;
                 if (Flat(data.Place) > (isHunter ? 45 : 14) || !isHunter && !Is_Angry(data.animals_state)
                     || data.animals_state is AnimalState.Death or AnimalState.Sleeping
-                    || isHunter && data == Target && Wolf!.hp > skill.Courage * Wolf.hp_max)
+                    || isHunter && Has_Come_For(data) && Wolf!.hp > skill.Courage * Wolf.hp_max)
                     continue;
                 dangers.Add(data);
                 away += (Here - data.Place) with { Y = 0 } / MathF.Max(1, Flat(data.Place) * Flat(data.Place));
@@ -107,12 +109,17 @@ sealed partial class Played_Wolf
         return dangers.Count > 0;
     }
 
+    /// <summary>A pack does not run from those who help the guardian that it is out for.</summary>
+    bool Has_Come_For(Animal_Data one) => one == Target || pack > 1 && Keeps_A_Place(Target) && Keeps_A_Place(one);
+
+    static bool Keeps_A_Place(Animal_Data? one) => one?.Get<Animal>() is Guard or Guardian_Dragon;
+
     /// <summary>The ground says that it will hurt here, and has said so for as long as its player needs to see it.</summary>
     bool Stands_In_Mark(out Vector3 away)
     {
         away = default;
         marks.Clear();
-        if (Target?.Get<Dragon>() == null)
+        if (Target?.Get<Animal>() is not (Dragon or Guard))
             return false;
         world.FindAll(marks);
         marks.RemoveAll(mark => !(mark.Edge > 0) || Flat(mark.Object.Position) > mark.Radius + 12);
@@ -141,7 +148,7 @@ sealed partial class Played_Wolf
     /// <summary>A hunter that it is not out for comes before its eyes, or growls.</summary>
     bool Notices_A_Hunter()
     {
-        var comes = dangers.Exists(one => one != Target && one.type == Animals_Type.attack && Flat(one.Place) < 32
+        var comes = dangers.Exists(one => !Has_Come_For(one) && one.type == Animals_Type.attack && Flat(one.Place) < 32
             && one.animals_state is AnimalState.Attack_Search or AnimalState.Attack_Idle or AnimalState.Attack
             && (Flat(one.Place) < 25 || MathF.Abs(Beside_The_View(one.Place)) < 45));
         noticed_at = comes ? MathF.Min(noticed_at, Now) : float.PositiveInfinity;

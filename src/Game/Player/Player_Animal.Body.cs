@@ -82,10 +82,10 @@ public abstract partial class Player_Animal
             return;
         fullRagdollTime = 0;
         var root = body.Bones[0].Body;
-        if (!Object.Ray(root.Position, -Vector3.UnitY, 1, floor, out _))
-            return;
         var lies = root.Velocity.LengthSquared() <= .01f && _Ragdoll.captured_count == 0;
-        if ((lies || _Ragdoll.Lain >= getUp_time) && Wants_Up && Check_GetUp_HangOn())
+        var isOverdue = _Ragdoll.Lain >= getUp_time;
+        // It may have come to rest on a giant, who has gone away since.
+        if ((Object.Ray(root.Position, -Vector3.UnitY, 1, floor, out _) ? lies || isOverdue : lies && isOverdue) && Wants_Up && Check_GetUp_HangOn())
             _Ragdoll.GetUp();
     }
 

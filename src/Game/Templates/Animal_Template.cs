@@ -15,6 +15,9 @@ public enum Build
     /// <summary>Only riders or jaws bring it down.</summary>
     Heavy,
     Giant,
+
+    /// <summary>It does not even feel teeth that do not hold on: a pack that bites without a pause would else keep it where it stands.</summary>
+    Colossus,
     Dragon,
 }
 
@@ -179,7 +182,7 @@ public static class Animal_Templates
             Build.Medium => (10, 25),
             Build.Heavy => (15, 120),
             Build.Giant => (15, 300),
-            // A pack that bites without a pause would else hold a dragon where it stands.
+            Build.Colossus => (25, 300),
             _ => (40, 1000),
         };
     }

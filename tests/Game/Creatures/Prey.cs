@@ -199,4 +199,27 @@ public class Prey
         Assert.Null(seen.Fault);
         Assert.True(wolf.hp < wolf.hp_max);
     }
+
+    [Theory]
+    [InlineData("Elephant_Male")]
+    [InlineData("Rhinoceros")]
+    [InlineData("Hippopotamus")]
+    [InlineData("Triceratops")]
+    public void A_pack_that_bites_without_a_pause_does_not_hold_a_giant_where_it_stands(string beast)
+    {
+        const float between = .15f; // six wolves
+        const int hardest = 18;
+        using var world = new World(content);
+        var giant = Add(world, beast);
+        var wolf = world.Create("Wolf", new(0, 0, 9));
+        wolf.hp = wolf.hp_max = 1e6f;
+        world.Run(1);
+        for (var bites = 0; bites < 200; bites++)
+        {
+            wolf.Data.animals_state = AnimalState.Walking;
+            Damage_Controller.Send_doHitReaction(0, giant.Object, new(hardest, Vector3.UnitX, 1), wolf.Object.Need<NetView>().Id);
+            world.Run(between);
+        }
+        Assert.True(wolf.hp < wolf.hp_max, $"{giant._characterState}");
+    }
 }

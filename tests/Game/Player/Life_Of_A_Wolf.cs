@@ -256,4 +256,28 @@ public class Life_Of_A_Wolf
 
         void Strike(float damage) => Damage_Controller.Send_doHitReaction(0, wolf.Object, new(80, Vector3.UnitX, damage));
     }
+
+    [Fact]
+    public void Thrown_on_top_of_something_it_gets_up_there()
+    {
+        const float height = 2.5f;
+        using var world = new World(Den.Content);
+        var wolf = world.Be_Born();
+        world.Run(6); // nothing throws a newcomer over
+        var back = world.Make("Back of a giant");
+        back.Layer = Layer.Animals;
+        var solid = back.Add<Collider>();
+        solid.NeverMoves = true;
+        solid.Shape = Shape.Box(new(6, height, 6), new(20, height / 2, 0));
+        wolf.Get<Damage_Controller>()!.StartRagdoll();
+        world.Run(.1f);
+        wolf.Get<ActiveRagdoll>()!.Bones[0].Body.Position = new(20, height + .6f, 0);
+        world.Run(.9f);
+        Assert.True(wolf.Get<Ragdoll>()!.Is_Down);
+        world.Run(7);
+        Assert.False(wolf.Get<Ragdoll>()!.Is_Down, $"It lies at {wolf.Get<ActiveRagdoll>()!.Bones[0].Body.Position}.");
+        back.Remove();
+        world.Run(2);
+        Assert.Equal((0, AnimalState.Idle), (MathF.Round(wolf.Object.Position.Y, 1), wolf._characterState));
+    }
 }

@@ -11,7 +11,7 @@ public sealed class Triceratops : Colossus, ISpecies
     static readonly string[] feet = ["fore4.L", "fore4.R", "hind4.L", "hind4.R"];
 
     public static Species Kinds => new Species<Triceratops, Triceratops_Network, Triceratops_Network_Ragdoll>(
-        new Animal_Template("Triceratops", "triceratops", Animals_Group.Triceratops, Build.Giant)
+        new Animal_Template("Triceratops", "triceratops", Animals_Group.Triceratops, Build.Colossus)
         {
             Hp = 4000, Damage = 90, Most_Harm = 60, Reach = 6, Angle = 40, Run = 5.5f, Food = 60, Experience = 30000, Points = 600,
             Feet = feet,

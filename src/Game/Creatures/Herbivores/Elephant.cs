@@ -13,7 +13,7 @@ public sealed class Elephant : Colossus, ISpecies
     // Its feet, by the number that its steps have.
     const int Hind_Left = 0, Hind_Right = 1, Forefeet = 2;
 
-    static readonly Animal_Template bull = new("Elephant_Male", "elephant", Animals_Group.elephant, Build.Giant)
+    static readonly Animal_Template bull = new("Elephant_Male", "elephant", Animals_Group.elephant, Build.Colossus)
     {
         Hp = 2400, Damage = 50, Most_Harm = 60, Reach = 5.5f, Angle = 40, Run = 5.5f, Food = 50, Experience = 12000, Points = 240,
         Feet = ["fore3.L", "fore3.R", "hind3.L", "hind3.R"],

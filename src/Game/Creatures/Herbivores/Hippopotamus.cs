@@ -13,7 +13,7 @@ public sealed class Hippopotamus : Colossus, ISpecies
     const int Push = 3, Snap = 2, Fling = 3;
     const float Behind = 5, Wet = .05f;
 
-    static readonly Animal_Template grown = new("Hippopotamus", "hippopotamus", Animals_Group.hippo, Build.Giant)
+    static readonly Animal_Template grown = new("Hippopotamus", "hippopotamus", Animals_Group.hippo, Build.Colossus)
     {
         Gender = Animals_Gender.female,
         Hp = 1000, Damage = 32, Most_Harm = 40, Reach = 4, Angle = 45, Walk = 1.2f, Run = 5.5f, Food = 40, Experience = 4500, Points = 90,

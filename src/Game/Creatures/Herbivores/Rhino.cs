@@ -9,7 +9,7 @@ namespace Pawstead.Game;
 public sealed class Rhino : Colossus, ISpecies
 {
     public static Species Kinds => new Species<Rhino, Rhino_Network, Rhino_Network_Ragdoll>(
-        new Animal_Template("Rhinoceros", "rhinoceros", Animals_Group.rhino, Build.Giant)
+        new Animal_Template("Rhinoceros", "rhinoceros", Animals_Group.rhino, Build.Colossus)
         {
             Gender = Animals_Gender.female,
             Hp = 1200, Damage = 40, Most_Harm = 40, Reach = 4, Angle = 40, Food = 40, Experience = 6000, Points = 120,
