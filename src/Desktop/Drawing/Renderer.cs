@@ -117,7 +117,7 @@ sealed class Renderer : IDisposable
         // The first pictures have more than they need: else the driver would prepare these shaders amid the first fight, and halt the game.
         if (pictures <= (int)Extras.Fires)
             return (Extras)pictures;
-        return cast.Shining.Count > 0 ? Extras.Fires : marks.Shows || shadows.HasGreat ? Extras.Marks : Extras.None;
+        return cast.Shining.Count > 0 ? Extras.Fires : marks.Shows ? Extras.Marks : shadows.HasGreat ? Extras.Shadow : Extras.None;
     }
 
     void Draw_World(World world, in Frame frame, float blend)

@@ -4,7 +4,9 @@ namespace Pawstead.Desktop;
 enum Extras
 {
     None,
-    /// <summary>On the ground, or the shadow of a great body.</summary>
+    /// <summary>That of a great body, wherever it falls.</summary>
+    Shadow,
+    /// <summary>On the ground.</summary>
     Marks,
     Fires,
 }
@@ -16,7 +18,7 @@ enum Extras
 /// <param name="most">Whatever comes after it makes no difference here.</param>
 sealed class ShaderForms(string vertex, string fragment, Extras most, params string[] defines) : IDisposable
 {
-    static readonly string[][] ofExtras = [[], ["MARKS", "GREAT_SHADOW"], ["MARKS", "GREAT_SHADOW", "FIRES"]];
+    static readonly string[][] ofExtras = [[], ["GREAT_SHADOW"], ["GREAT_SHADOW", "MARKS"], ["GREAT_SHADOW", "MARKS", "FIRES"]];
 
     readonly Shader?[] forms = new Shader?[ofExtras.Length];
 
