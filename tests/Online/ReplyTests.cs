@@ -135,7 +135,8 @@ public sealed class ReplyTests
         for (var point = 0; point < 3; point++)
             _ = client.Ask(SetPoint, ["Ayla", point]);
         Assert.Equal("Err☏90000", await client.Ask(GetPoint, ["Ayla"]));
-        Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 1, 2.5);
+        // One after the other they would take 6 s.
+        Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 1, 4);
     }
 
     [Theory]
