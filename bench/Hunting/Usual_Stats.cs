@@ -7,7 +7,7 @@ namespace Pawstead.Bench;
 static class Usual_Stats
 {
     // A part of all points goes into cubs, guilds and summons.
-    const double Share_For_Stats = .8, Points_Of_Experience = 1 / 50d;
+    const double Share_For_Stats = .8;
 
     public static double Experience_Until(int level) => Enumerable.Range(2, level - 1).Sum(static next => (double)GameManager.Get_LevelUp_Ex(next));
 
@@ -26,7 +26,7 @@ static class Usual_Stats
 
     static (int Attack, int Health) Of(int level)
     {
-        var points = Experience_Until(level) * Points_Of_Experience * Share_For_Stats;
+        var points = Experience_Until(level) * Animal_Template.Points_Of_Experience * Share_For_Stats;
         var (attack, health) = (0, 0);
         while (true)
         {

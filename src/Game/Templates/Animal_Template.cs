@@ -24,6 +24,9 @@ public enum Build
 /// <summary>What an animal is made of: its body, its species, and the numbers that tell it from others of the same behaviour.</summary>
 public sealed record Animal_Template(string Name, string Blueprint, Animals_Group Group, Build Build)
 {
+    /// <summary>What a kill brings in points, for each of its experience.</summary>
+    public const float Points_Of_Experience = .2f;
+
     /// <summary>One like another, but for what is said now.</summary>
     [SetsRequiredMembers]
     public Animal_Template(Animal_Template like, string name) : this(like) => Name = name;
@@ -80,7 +83,7 @@ public sealed record Animal_Template(string Name, string Blueprint, Animals_Grou
 
     /// <summary>What its death is worth.</summary>
     public required float Experience { get; init; }
-    public required float Points { get; init; }
+    public float Points => Experience * Points_Of_Experience;
 
     /// <summary>Whoever carries it to another scene brings it there as alive as it was.</summary>
     public bool Comes_Alive { get; init; }

@@ -64,7 +64,7 @@ public class Abilities
         var content = Cast.Whole_Game();
         var beast = new Animal_Template("Beast", "buffalo", Animals_Group.rhino, Build.Giant)
         {
-            Hp = 900, Damage = 40, Most_Harm = 40, Reach = 4, Food = 40, Experience = 100, Points = 2, Gender = Animals_Gender.female,
+            Hp = 900, Damage = 40, Most_Harm = 40, Reach = 4, Food = 40, Experience = 100, Gender = Animals_Gender.female,
         };
         foreach (var kind in new[] { beast, new(beast, "Calf") { Gender = Animals_Gender.young, Scale = .5f } })
             content.Add_Animal<Beast, Beast_Network, Beast_Network_Ragdoll>(Cast.Creatures, kind);
@@ -73,12 +73,12 @@ public class Abilities
         content.Add_Animal<Beast, Beast_Network, Beast_Network_Ragdoll>(Cast.Creatures,
             new("Giant", "mountain-dragon", Animals_Group.Golden_Dragon, Build.Dragon)
             {
-                Hp = 900, Most_Harm = 40, Food = 40, Experience = 100, Points = 2, Touch = 20, Feet = ["fore4.L", "fore4.R", "hind4.L", "hind4.R"],
+                Hp = 900, Most_Harm = 40, Food = 40, Experience = 100, Touch = 20, Feet = ["fore4.L", "fore4.R", "hind4.L", "hind4.R"],
             });
         var mate = new Animal_Template("Mate", "hyena", Animals_Group.hyena, Build.Heavy)
         {
             Type = Animals_Type.attack,
-            Hp = 350, Damage = 12, Most_Harm = 40, Reach = 2.2f, Angle = 40, Run = 7.2f, Food = 15, Experience = 100, Points = 2,
+            Hp = 350, Damage = 12, Most_Harm = 40, Reach = 2.2f, Angle = 40, Run = 7.2f, Food = 15, Experience = 100,
         };
         foreach (var kind in new[] { mate, new(mate, "Boss") { Boss = true } })
             content.Add_Animal<Mate, Mate_Network, Mate_Network_Ragdoll>(Cast.Creatures, kind);

@@ -142,6 +142,25 @@ public class Hits_And_Rewards
         Assert.Equal(worth, deer.Data.anti_experience);
     }
 
+    [Theory]
+    [InlineData(1, 500)] // a fifth of its experience
+    [InlineData(10, 1400)]
+    public void Points_of_a_kill_are_the_same_on_days_of_an_event_and_less_than_its_summons_cost(int hunters, int points)
+    {
+        using var world = new World(Cast.Whole_Game());
+        world.Preferences.Set("EVENT_CODE", "29");
+        world.Record.USER_POINT = 0;
+        Extra[] wolves = [.. Enumerable.Range(0, hunters).Select(_ => world.Create_Wolf(Snow))];
+        var summon = Summon.All.First(static one => one.Templates.Contains("Buffalo"));
+        var buffalo = world.Room.SpawnForRoom("Buffalo")!.Need<Animal>();
+        world.Run(.1f);
+        buffalo.hp = hunters;
+        foreach (var wolf in wolves)
+            Damage_Controller.Send_doHitReaction(0, buffalo.Object, new(20, Vector3.UnitX, 1), wolf.Id());
+        Assert.Equal(points, world.Record.USER_POINT); // all of them belong to this client
+        Assert.InRange(summon.Price, points + 1, int.MaxValue);
+    }
+
     sealed class Player : Component, IPlayerBody
     {
         public float hp { get; set; } = 3;

@@ -45,7 +45,7 @@ public class SharedAnimals
         var content = new Content();
         content.Add_Animal<Hare, Hare_Network, Hare_Network_Ragdoll>(Cast.Creatures, new("Hare", "deer", Animals_Group.rabbit, Build.Medium)
         {
-            Hp = 30, Most_Harm = 10, Food = 5, Experience = 50, Points = 1,
+            Hp = 30, Most_Harm = 10, Food = 5, Experience = 50,
         });
         return content;
     }

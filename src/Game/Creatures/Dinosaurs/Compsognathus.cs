@@ -12,7 +12,7 @@ public sealed class Compsognathus : Small_Prey, ISpecies
         new Animal_Template("Compsognathus", "compsognathus", Animals_Group.Compsognathus, Build.Slight)
         {
             Type = Animals_Type.eascape, Comes_Alive = true,
-            Hp = 40, Most_Harm = 15, Food = 4, Experience = 300, Points = 6, Sounds = new() { Squeak = Sounds.compsognathus_squeak },
+            Hp = 40, Most_Harm = 15, Food = 4, Experience = 300, Sounds = new() { Squeak = Sounds.compsognathus_squeak },
         });
 
     protected override Traits Defaults => new()

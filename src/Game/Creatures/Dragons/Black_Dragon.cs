@@ -36,7 +36,7 @@ public sealed class Black_Dragon : Animal, ISpecies
         new Animal_Template("BLACK_DRAGON", "storm-dragon", Animals_Group.Black_Dragon, Build.Dragon)
         {
             Type = Animals_Type.attack, Flies = true, Scale = 1.5f, Movement = "mountain-dragon", Touch = 25,
-            Hp = 5000, Most_Harm = 50, Food = 60, Experience = 0, Points = 0, Sounds = MountainDragon.Template.Sounds,
+            Hp = 5000, Most_Harm = 50, Food = 60, Experience = 0, Sounds = MountainDragon.Template.Sounds,
         });
 
     protected override Traits Defaults => new();

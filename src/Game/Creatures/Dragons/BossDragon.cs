@@ -31,7 +31,7 @@ public sealed partial class BossDragon : Dragon, ISpecies
         {
             Type = Animals_Type.attack, Flies = true, Senses = (80, 20, 180), Touch = 45,
             Feet = ["fore3.L", "fore3.R", "hind3.L", "hind3.R"],
-            Hp = 40000, Damage = 125, Most_Harm = 60, Reach = 40, Angle = 60, Walk = 2, Run = 9, Food = 60, Experience = 250000, Points = 5000,
+            Hp = 40000, Damage = 125, Most_Harm = 60, Reach = 40, Angle = 60, Walk = 2, Run = 9, Food = 60, Experience = 250000,
             Sounds = new()
             {
                 Squeak = Sounds.blackdragon_death, Roar = Sounds.blackdragon_roar, Attack = Sounds.blackdragon_attack, Idle = Sounds.dragon_idle,

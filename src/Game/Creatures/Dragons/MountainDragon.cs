@@ -16,7 +16,7 @@ public sealed class MountainDragon : Guardian_Dragon, ISpecies
     {
         Type = Animals_Type.attack, Wolf = Wolf_Type.Mountain_Wolf, Flies = true, Touch = 25,
         Feet = ["fore3.L", "fore3.R", "hind3.L", "hind3.R"],
-        Hp = 5500, Damage = 50, Most_Harm = 50, Reach = 10, Angle = 60, Run = 7, Food = 60, Experience = 60000, Points = 1200,
+        Hp = 5500, Damage = 50, Most_Harm = 50, Reach = 10, Angle = 60, Run = 7, Food = 60, Experience = 60000,
         Sounds = new()
         {
             Squeak = Sounds.dragon_roar, Roar = Sounds.dragon_roar, Attack = Sounds.dragon_attack, Idle = Sounds.dragon_idle,

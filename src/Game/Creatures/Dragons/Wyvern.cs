@@ -55,7 +55,7 @@ public sealed partial class Wyvern : Swooping_Dragon, ISpecies
         new Animal_Template("Wyvern", "wyvern", Animals_Group.Wyvern, Build.Dragon)
         {
             Type = Animals_Type.attack, Flies = true, Coats = ..1, Senses = (60, 15, 160), Touch = 25, Feet = ["hand.L", "hand.R", "hind3.L", "hind3.R"],
-            Hp = 22000, Damage = 85, Most_Harm = 60, Reach = 11, Angle = 60, Run = 7, Food = 60, Experience = 200000, Points = 4000,
+            Hp = 22000, Damage = 85, Most_Harm = 60, Reach = 11, Angle = 60, Run = 7, Food = 60, Experience = 200000,
             Sounds = new()
             {
                 Squeak = Sounds.wyvern_death, Roar = Sounds.wyvern_roar, Attack = Sounds.wyvern_attack, Thud = Sounds.dragon_thump,

@@ -23,7 +23,7 @@ public sealed class Wyvern_Unerling : Swooping_Dragon, ISpecies
         new Animal_Template("Wyvern_Underling", "wyvern", Animals_Group.Wyvern, Build.Dragon)
         {
             Type = Animals_Type.attack, Flies = true, Scale = .3f, Coats = 1..,
-            Hp = 1, Most_Harm = 0, Food = 0, Experience = 0, Points = 0,
+            Hp = 1, Most_Harm = 0, Food = 0, Experience = 0,
             Sounds = new() { Roar = Sounds.wyvern_attack[0], Attack = Sounds.wyvern_attack, Breath = Sounds.dragon_fly },
         });
 

@@ -13,20 +13,20 @@ public sealed partial class Deer : Herbivore, ISpecies
     static readonly Animal_Template stag = new("Deer", "deer", Animals_Group.deer, Build.Medium)
     {
         Senses = (10, 10, 160), Comes_Alive = true,
-        Hp = 160, Damage = 22, Most_Harm = 20, Reach = 2.2f, Run = 6.4f, Food = 12, Experience = 1000, Points = 65,
+        Hp = 160, Damage = 22, Most_Harm = 20, Reach = 2.2f, Run = 6.4f, Food = 12, Experience = 1000,
         Sounds = new() { Squeak = Sounds.deer_squeak, Attack = [Sounds.deer_attack] },
     };
 
     static readonly Animal_Template doe = new(stag, "DoeDeer")
     {
         Blueprint = "doe", Gender = Animals_Gender.female,
-        Hp = 70, Damage = 7, Run = 5.8f, Experience = 500, Points = 35,
+        Hp = 70, Damage = 7, Run = 5.8f, Experience = 500,
     };
 
     static readonly Animal_Template fawn = new(stag, "FawnDeer")
     {
         Blueprint = "fawn", Gender = Animals_Gender.young,
-        Hp = 30, Damage = 3, Most_Harm = 15, Reach = 1.5f, Run = 5.2f, Food = 6, Experience = 250, Points = 15,
+        Hp = 30, Damage = 3, Most_Harm = 15, Reach = 1.5f, Run = 5.2f, Food = 6, Experience = 250,
     };
 
     public static Species Kinds => new Species<Deer, Deer_Network, Deer_Network_Ragdoll>(stag, doe, fawn);

@@ -15,7 +15,7 @@ public sealed class Elephant : Colossus, ISpecies
 
     static readonly Animal_Template bull = new("Elephant_Male", "elephant", Animals_Group.elephant, Build.Colossus)
     {
-        Hp = 2400, Damage = 50, Most_Harm = 60, Reach = 5.5f, Angle = 40, Run = 5.5f, Food = 50, Experience = 12000, Points = 240,
+        Hp = 2400, Damage = 50, Most_Harm = 60, Reach = 5.5f, Angle = 40, Run = 5.5f, Food = 50, Experience = 12000,
         Feet = ["fore3.L", "fore3.R", "hind3.L", "hind3.R"],
         Sounds = new() { Squeak = Sounds.elephant_squeak, Attack = Sounds.elephant_attack, Step = Sounds.elephant_step },
     };
@@ -23,13 +23,13 @@ public sealed class Elephant : Colossus, ISpecies
     static readonly Animal_Template cow = new(bull, "Elephant_Female")
     {
         Blueprint = "elephant-cow", Gender = Animals_Gender.female,
-        Hp = 1800, Damage = 45, Reach = 5, Experience = 9000, Points = 180,
+        Hp = 1800, Damage = 45, Reach = 5, Experience = 9000,
     };
 
     static readonly Animal_Template calf = new(bull, "Elephant_Baby")
     {
         Blueprint = "elephant-calf", Gender = Animals_Gender.young, Build = Build.Heavy, Feet = [],
-        Hp = 300, Damage = 0, Most_Harm = 40, Food = 20, Experience = 1500, Points = 30,
+        Hp = 300, Damage = 0, Most_Harm = 40, Food = 20, Experience = 1500,
     };
 
     public static Species Kinds => new Species<Elephant, Elephant_Network, Elephant_Network_Ragdoll>(bull, cow, new(cow, "Elephant"), calf);

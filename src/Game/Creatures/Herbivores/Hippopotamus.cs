@@ -16,7 +16,7 @@ public sealed class Hippopotamus : Colossus, ISpecies
     static readonly Animal_Template grown = new("Hippopotamus", "hippopotamus", Animals_Group.hippo, Build.Colossus)
     {
         Gender = Animals_Gender.female,
-        Hp = 1000, Damage = 32, Most_Harm = 40, Reach = 4, Angle = 45, Walk = 1.2f, Run = 5.5f, Food = 40, Experience = 4500, Points = 90,
+        Hp = 1000, Damage = 32, Most_Harm = 40, Reach = 4, Angle = 45, Walk = 1.2f, Run = 5.5f, Food = 40, Experience = 4500,
         Sounds = new()
         {
             Squeak = Sounds.hippo_squeak, Attack = [Sounds.hippo_attack], Idle = Sounds.hippo_idle, Step = Sounds.rhino_step,
@@ -26,7 +26,7 @@ public sealed class Hippopotamus : Colossus, ISpecies
     static readonly Animal_Template calf = new(grown, "Hippopotamus_Baby")
     {
         Blueprint = "hippo-calf", Gender = Animals_Gender.young, Build = Build.Heavy,
-        Hp = 180, Damage = 8, Most_Harm = 30, Reach = 2, Run = 5, Food = 14, Experience = 700, Points = 14,
+        Hp = 180, Damage = 8, Most_Harm = 30, Reach = 2, Run = 5, Food = 14, Experience = 700,
     };
 
     Captured jaws = null!;

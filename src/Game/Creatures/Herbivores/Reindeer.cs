@@ -11,7 +11,7 @@ public sealed class Reindeer : Kicker, ISpecies
     public static Species Kinds => new Species<Reindeer, Reindeer_Network, Reindeer_Network_Ragdoll>(
         new Animal_Template("Reindeer", "reindeer", Animals_Group.deer, Build.Medium)
         {
-            Hp = 100, Damage = 10, Most_Harm = 20, Reach = 2.6f, Run = 6.6f, Food = 14, Experience = 600, Points = 40,
+            Hp = 100, Damage = 10, Most_Harm = 20, Reach = 2.6f, Run = 6.6f, Food = 14, Experience = 600,
             Senses = (30, 10, 160), Sounds = new() { Squeak = Sounds.reindeer_squeak, Attack = [Sounds.reindeer_attack] },
         });
 

@@ -11,7 +11,7 @@ public sealed class Rhino_Baby : Colossus, ISpecies
         new Animal_Template("Rhino_Baby", "rhino-calf", Animals_Group.rhino, Build.Heavy)
         {
             Gender = Animals_Gender.young, Senses = (10, 10, 160),
-            Hp = 200, Most_Harm = 30, Run = 6, Food = 14, Experience = 800, Points = 16,
+            Hp = 200, Most_Harm = 30, Run = 6, Food = 14, Experience = 800,
             Sounds = new() { Squeak = Sounds.rhino_baby_squeak },
         });
 

@@ -12,7 +12,7 @@ public sealed class FantasyTiger : Guard, ISpecies
         new Animal_Template("FantasyTiger", "fantasy-tiger", Animals_Group.Fantasy_Tiger, Build.Giant)
         {
             Type = Animals_Type.attack, Wolf = Wolf_Type.Mountain_Wolf, Scale = 1.35f, Senses = (100, 10, 160),
-            Hp = 350, Damage = 35, Most_Harm = 50, Reach = 4, Angle = 50, Run = 7.5f, Food = 20, Experience = 1200, Points = 24,
+            Hp = 350, Damage = 35, Most_Harm = 50, Reach = 4, Angle = 50, Run = 7.5f, Food = 20, Experience = 1200,
             Sounds = new()
             {
                 Squeak = Sounds.fantasytiger_squeak, Attack = Sounds.fantasytiger_attack, Roar = Sounds.fantasytiger_attack[1],

@@ -14,13 +14,13 @@ public sealed class Hyena : Clinging_Hunter, ISpecies
     static readonly Animal_Template hyena = new("Hyena", "hyena", Animals_Group.hyena, Build.Heavy)
     {
         Type = Animals_Type.attack,
-        Hp = 350, Damage = 12, Most_Harm = 40, Reach = 2.2f, Angle = 40, Run = 7.2f, Food = 15, Experience = 2000, Points = 40,
+        Hp = 350, Damage = 12, Most_Harm = 40, Reach = 2.2f, Angle = 40, Run = 7.2f, Food = 15, Experience = 2000,
         Sounds = new() { Squeak = Sounds.hyena_squeak, Attack = [Sounds.hyena_attack] },
     };
 
     static readonly Animal_Template boss = new(hyena, "Hyena_Boss")
     {
-        Boss = true, Scale = 1.2f, Hp = 550, Damage = 16, Reach = 2.5f, Food = 18, Experience = 3000, Points = 60,
+        Boss = true, Scale = 1.2f, Hp = 550, Damage = 16, Reach = 2.5f, Food = 18, Experience = 3000,
     };
 
     public static Species Kinds => new Species<Hyena, Hyena_Network, Hyena_Network_Ragdoll>(hyena, boss);

@@ -12,7 +12,7 @@ public sealed class Armadillo : Armoured, ISpecies
         new Animal_Template("Armadillo", "armadillo", Animals_Group.Armadillo, Build.Heavy)
         {
             Type = Animals_Type.eascape, Comes_Alive = true,
-            Hp = 60, Damage = 4, Most_Harm = 20, Reach = 1.2f, Walk = 1, Run = 4, Food = 4, Experience = 200, Points = 4,
+            Hp = 60, Damage = 4, Most_Harm = 20, Reach = 1.2f, Walk = 1, Run = 4, Food = 4, Experience = 200,
             Sounds = new() { Squeak = Sounds.armadillo_squeak },
         });
 

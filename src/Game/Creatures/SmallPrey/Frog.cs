@@ -15,7 +15,7 @@ public sealed class Frog : Small_Prey, ISpecies
         new Animal_Template("Frog", "frog", Animals_Group.Frog, Build.Slight)
         {
             Type = Animals_Type.eascape, Senses = (10, 10, 160), Going = Going.Anywhere,
-            Hp = 10, Most_Harm = 10, Walk = 1, Run = 3, Food = 1, Experience = 40, Points = 1, Sounds = new() { Idle = Sounds.frog_frog },
+            Hp = 10, Most_Harm = 10, Walk = 1, Run = 3, Food = 1, Experience = 40, Sounds = new() { Idle = Sounds.frog_frog },
         });
 
     protected override Traits Defaults => new() { Herd_Distance = float.PositiveInfinity, Riders_To_Hold = 0 };

@@ -17,7 +17,7 @@ public sealed class Turtle : Armoured, ISpecies
         new Animal_Template("Turtle", "turtle", Animals_Group.Turtle, Build.Heavy)
         {
             Type = Animals_Type.defence_and_attack, Senses = (20, 5, 160), Going = Going.Anywhere,
-            Hp = 80, Damage = 5, Most_Harm = 20, Reach = 1.2f, Angle = 40, Walk = .5f, Run = .5f, Food = 6, Experience = 250, Points = 5,
+            Hp = 80, Damage = 5, Most_Harm = 20, Reach = 1.2f, Angle = 40, Walk = .5f, Run = .5f, Food = 6, Experience = 250,
         });
 
     protected override Traits Defaults => new() { Looks_Every = 1, Herd_Distance = float.PositiveInfinity, Riders_To_Hold = 0 };

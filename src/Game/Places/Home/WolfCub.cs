@@ -25,7 +25,7 @@ public sealed partial class WolfCub : Animal, ISpecies
         "WolfCub", "wolf-cub", Animals_Group.wolf, Build.Slight)
     {
         Movement = "home-cub", Type = Animals_Type.attack, Gender = Animals_Gender.young, Senses = (Chase, Near, 160),
-        Hp = 30, Most_Harm = 15, Food = 4, Experience = 0, Points = 0,
+        Hp = 30, Most_Harm = 15, Food = 4, Experience = 0,
         Sounds = new() { Squeak = Pawstead.Game.Sounds.cub_hit },
     });
 
