@@ -43,6 +43,7 @@ static class Players
                 thing.Add<BlendShapes>();
                 thing.Add<Player_Wolf>();
                 thing.Add<Marriage>();
+                thing.Add<Pregnancy>();
                 thing.Add<Heart_Mark>();
                 thing.Add<Set_Frozen_Damage>();
                 thing.Add<Player_Wolf_Network>();

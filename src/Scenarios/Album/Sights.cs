@@ -79,7 +79,7 @@ public static class Sights
         {
             var wolves = new List<Player_Wolf>();
             world.FindAll(wolves);
-            Popup_Pregnancy.Open(wolves[0], wolves[1]);
+            Popup_Pregnancy.Open(wolves[0].Object.Need<Pregnancy>(), wolves[1].Object.Need<Pregnancy>());
         }),
         new("pregnant", Travel.Home, Player, static world => Popup_Notice.Tell(world.Find<Player_Wolf>()!, 0, world.Say(Texts.IsPregnant))),
         new("mating", Travel.Home, Player, static world => Popup_Notice.Tell(world.Find<Player_Wolf>()!, 0, world.Say(Texts.MatingBegins))),

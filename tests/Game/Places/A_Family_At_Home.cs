@@ -69,18 +69,53 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
         Assert.Equal((2, 2), (Cubs(birch), birch.Record.USER_CUB_COUNT));
     }
 
+    /// <summary>He and she, each in his own program.</summary>
+    async Task<World[]> Marry(string dad, string mom, int points)
+    {
+        var (his, hers) = (await server.Create(dad), await server.Create(mom, gender: 1));
+        await server.Expect((AskMarry, [dad, mom], Replies.Success), (SetMarry, [dad, mom], Replies.Success));
+        World[] home = [Enter(his, dad, mom, 0), Enter(hers, mom, dad, 1)];
+        Until(() => home.All(static world => GameManager.In(world).players.Count == 2));
+        foreach (var world in home)
+            await server.Ask(SetPoint, world.Record.USER_NAME, points);
+        return home;
+    }
+
+    [Fact]
+    public async Task Nobody_waits_for_ever_and_what_raises_no_chance_is_not_paid()
+    {
+        var home = await Marry("Gorse", "Holly", 35);
+        var popups = Open();
+        popups[1].OnClick_Ok();
+        Until(() => Own(home[0]).Object.Need<Pregnancy>().partner_agreed == 35);
+        home[1].Input.Tap(Key.Escape);
+        Until(() => home.All(static world => world.Find<Popup_Pregnancy>() == null));
+
+        foreach (var world in home)
+            Own(world).Object.Need<Pregnancy>().Forget_Offers();
+        foreach (var popup in Open())
+            popup.OnClick_Ok();
+        Until(() => home.All(static world => world.Find<Popup_Notice>() != null));
+        foreach (var world in home)
+            Assert.Equal("35", await server.Ask(GetPoint, world.Record.USER_NAME));
+
+        Popup_Pregnancy[] Open()
+        {
+            foreach (var world in home)
+            {
+                var own = Own(world).Object.Need<Pregnancy>();
+                Popup_Pregnancy.Open(own, world.Objects.Select(static one => one.Get<Pregnancy>()).First(one => one != null && one != own)!);
+            }
+            Until(() => home.All(static world => world.Find_Named("ok")?.Need<Button>().Interactive == true));
+            return [.. home.Select(static world => world.Find<Popup_Pregnancy>()!)];
+        }
+    }
+
     [Fact]
     public async Task A_couple_gets_cubs()
     {
-        var (dad, mom) = (await server.Create("Cedar"), await server.Create("Daisy", gender: 1));
-        await server.Expect(
-            (AskMarry, ["Cedar", "Daisy"], Replies.Success),
-            (SetMarry, ["Cedar", "Daisy"], Replies.Success));
-        World[] home = [Enter(dad, "Cedar", "Daisy", 0), Enter(mom, "Daisy", "Cedar", 1)];
+        var home = await Marry("Cedar", "Daisy", 100000);
         var (he, she) = (Own(home[0]), Own(home[1]));
-        Until(() => home.All(static world => GameManager.In(world).players.Count == 2));
-        foreach (var world in home)
-            await server.Ask(SetPoint, world.Record.USER_NAME, 100000);
 
         she.Object.Send("Set_Mating");
         (he.Object.Position, he.Object.Yaw) = (she.Object.Position - she.Object.Forward * 4, she.Object.Yaw);
@@ -113,13 +148,13 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
         home[1].Load(Travel.Home);
         Until(() => GameManager.In(home[1]).player is { IsGone: false } back && back != she.Object);
         she = Own(home[1]);
-        Until(() => she.pregnancy == 90);
+        Until(() => she.Object.Need<Pregnancy>().growth == 90);
         var prey = home[1].Room.Spawn("Deer", home[1].Land.Grounded(she.Object.Position + she.Object.Forward * 4))!;
         prey.Send("Set_Death");
         home[1].Run(3);
         she.Object.Position = home[1].Land.Grounded(prey.Need<Animal_Data>().root.Position - she.Object.Forward);
         Until(() => home.All(world => Cubs(world) == cubs));
-        Until(() => she.pregnancy == 0 && home.All(world => world.Record.USER_CUB_COUNT == cubs));
+        Until(() => she.Object.Need<Pregnancy>().growth == 0 && home.All(world => world.Record.USER_CUB_COUNT == cubs));
         Assert.Equal((0, cubs), (home[1].Record.USER_PREGNANCY, Cubs(home[1])));
     }
 

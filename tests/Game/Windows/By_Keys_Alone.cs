@@ -91,8 +91,8 @@ public sealed class By_Keys_Alone(By_Keys_Alone.Crowded server) : IClassFixture<
     /// <summary>Out of a window into the wild, out of a question to where it was asked.</summary>
     void Leave(Sight sight, Element window)
     {
-        // A screen stays, and a couple decides together.
-        if (window.Get<Canvas>() != null || window.Get<Popup_Pregnancy>() != null)
+        // A screen stays.
+        if (window.Get<Canvas>() != null)
             return;
         Tap(Key.Escape);
         world.Run(1.2f);

@@ -7,21 +7,22 @@ public sealed class Heart_Mark : Component
 {
     const float Height = 1.9f, Side = 44;
 
+    static readonly Lettering words = new(16, Theme.Ink, Bold: true, Shaded: true);
+
     Player_Wolf wolf = null!;
+    Pregnancy pregnancy = null!;
 
-    protected override void Wake() => wolf = Object.Need<Player_Wolf>();
-
-    protected override void Step(float dt) => wolf.Check_Birth();
+    protected override void Wake() => (wolf, pregnancy) = (Object.Need<Player_Wolf>(), Object.Need<Pregnancy>());
 
     protected override void DrawOverlay(Overlay overlay)
     {
         var waits = wolf.Waits_For_Partner;
-        if (!waits && wolf.unborn == 0 || GameManager.In(World).popup_flag
+        if (!waits && pregnancy.unborn == 0 || GameManager.In(World).popup_flag
             || World.Camera?.ToScreen(Object.Position + Vector3.UnitY * Height * Object.Scale) is not { } at)
             return;
         var beat = waits ? 1 + .12f * MathF.Sin(World.Time * 5) : 1;
         overlay.Icon(Icon.Heart, Area.Around(at, Side * beat, Side * beat), Theme.Red);
-        if (!waits)
-            overlay.Text($"{wolf.pregnancy:F0} %", at + new Vector2(0, Side / 2), new(16, Theme.Ink, Bold: true, Shaded: true), Align.Centre);
+        var below = waits ? World.Say(Get<NetView>()!.IsMine ? Texts.HeComesFromBehind : Texts.ComeFromBehind) : $"{pregnancy.growth:F0} %";
+        overlay.Text(below, at + new Vector2(0, Side / 2), words, Align.Centre);
     }
 }

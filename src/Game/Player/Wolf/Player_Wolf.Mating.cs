@@ -9,11 +9,14 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed partial class Player_Wolf
 {
-    const int Beats = 8, Most_Cubs = 12;
+    /// <summary>So many live in one den.</summary>
+    internal const int Most_Cubs = 12;
+
+    const int Beats = 8;
     const float Reach_Of_Heart = 2, Behind = 100, Ahead = 45, Side_By_Side = 1;
 
-    // Seconds for which news of the other one may be late, and until the two think of cubs.
-    const float Patience = 3, Afterglow = 7;
+    // Seconds for which news of the other one may be late.
+    const float Patience = 3;
 
     bool mating, nestles;
     int mating_count;
@@ -32,7 +35,7 @@ public sealed partial class Player_Wolf
 
     protected override bool Holds_Still => Waits_For_Partner;
 
-    bool Is_From_Partner => view.IsMine && Is_Alive && Saved.USER_PARTNER != "" && view.Sender?.Nickname == Saved.USER_PARTNER;
+    internal bool Is_From_Partner => view.IsMine && Is_Alive && Saved.USER_PARTNER != "" && view.Sender?.Nickname == Saved.USER_PARTNER;
 
     /// <summary>She shows her heart, or hides it again.</summary>
     [ByName]
@@ -78,7 +81,7 @@ public sealed partial class Player_Wolf
     {
         nestles = true;
         (mating, mating_wolf, mating_count, mating_speed, mating_beat, apart) = (true, partner, Beats, 1, 0, 0);
-        (partner_offer, partner_paid, pregnancy_result) = (0, null, null);
+        Pregnancy.Forget_Offers();
         Enter(AnimalState.Mating);
         World.Camera?.Get<Film_View>()?.Begin_Scene();
     }
@@ -124,14 +127,7 @@ public sealed partial class Player_Wolf
         var partner = mating_wolf!;
         Stop_Mating();
         World.Find<FireworksManager>()?.Create(Object.Position);
-        Start(Think_Of_Cubs(partner));
-    }
-
-    IEnumerator<float> Think_Of_Cubs(Player_Wolf partner)
-    {
-        yield return Afterglow;
-        if (Is_Alive && !partner.Object.IsGone)
-            Popup_Pregnancy.Open(this, partner);
+        Pregnancy.Think_Of_Cubs(partner);
     }
 
     [NetCall]

@@ -56,7 +56,7 @@ public sealed partial class Player_Wolf
 
     protected override void Swallow()
     {
-        Nourish_Unborn();
+        Pregnancy.Nourish();
         Start(Digest(() =>
         {
             Set_Hungry(7);
@@ -86,7 +86,7 @@ public sealed partial class Player_Wolf
         Stop_Mating();
         if (condition_loaded)
             Account.SetCondition(user_name, (int)hungry, (int)thirst, (int)dung, (int)urine, (int)hp_max, (int)stress);
-        Lose_Unborn();
+        Pregnancy.Lose_Unborn();
         if (!progress.IsLoaded)
             return;
         progress.user_honor = Math.Max(0, progress.user_honor - 1);

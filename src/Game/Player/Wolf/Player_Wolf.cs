@@ -26,6 +26,8 @@ public sealed partial class Player_Wolf : Player_Animal
 
     protected override Player_Sounds Cries => voice;
 
+    Pregnancy Pregnancy => Object.Need<Pregnancy>();
+
     protected override void Set_State(float dt)
     {
         switch (_characterState)
@@ -83,8 +85,6 @@ public sealed partial class Player_Wolf : Player_Animal
         s.Value(ref smell);
         s.Value(ref mating);
         s.Value(ref nestles);
-        s.Value(ref unborn);
-        s.Value(ref pregnancy);
     }
 
     // One of two snaps, from either side.
