@@ -1,23 +1,10 @@
-using System.Diagnostics;
-using System.Runtime.CompilerServices;
 using Pawstead.Engine;
 
 namespace Pawstead.Tests;
 
-/// <summary>Somebody who plays a world whose server, or whose next place, takes its own time: he waits, and he clicks.</summary>
+/// <summary>Somebody who plays a world whose server, or whose next place, takes its own time: he waits, then he clicks.</summary>
 static class Playing
 {
-    const float Patience = 30; // seconds
-
-    public static void Until(this World world, Func<bool> holds, [CallerArgumentExpression(nameof(holds))] string what = "")
-    {
-        for (var start = Stopwatch.GetTimestamp(); !holds(); Thread.Sleep(1))
-        {
-            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < Patience, $"Not within {Patience} s: {what}");
-            world.Tick();
-        }
-    }
-
     /// <summary>Clicks the newest piece of that name as soon as nothing lies over it.</summary>
     public static void Click(this World world, string name)
     {

@@ -11,7 +11,7 @@ namespace Pawstead.Tests;
 /// </summary>
 public abstract class Played_Game : IDisposable
 {
-    protected const int Patience = 120_000;
+    protected static readonly int Patience = (int)Tests.Patience.Longest.TotalMilliseconds;
 
     static readonly bool canShow = Environment.GetEnvironmentVariable("PATH")!.Split(':').Any(static folder => File.Exists($"{folder}/Xvfb"));
 

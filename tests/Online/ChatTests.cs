@@ -76,16 +76,11 @@ public class ChatTests
         Assert.Single(ash.News, "disconnected");
     }
 
-    static void Until(Func<bool> holds, params Window[] windows)
+    static void Until(Func<bool> holds, params Window[] windows) => Patience.Until(holds, () =>
     {
-        for (var i = 0; !holds(); i++)
-        {
-            Assert.True(i < 2000, "It did not come about in time");
-            foreach (var window in windows)
-                window.Step();
-            Thread.Sleep(1);
-        }
-    }
+        foreach (var window in windows)
+            window.Step();
+    });
 
     sealed class Window : IChatListener
     {

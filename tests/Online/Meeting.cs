@@ -57,10 +57,15 @@ sealed class Meeting : IDisposable
             Step();
     }
 
+    /// <param name="seconds">As long as it may take in memory, where no machine is ever busy.</param>
     public void Until(Func<bool> holds, double seconds = 10)
     {
-        var start = Stopwatch.GetTimestamp();
-        for (var time = 0.0; !holds(); time = udp == null ? time + Tick : Stopwatch.GetElapsedTime(start).TotalSeconds)
+        if (udp != null)
+        {
+            Patience.Until(holds, Step);
+            return;
+        }
+        for (var time = 0.0; !holds(); time += Tick)
         {
             Assert.True(time < seconds, "It did not come about in time");
             Step();

@@ -71,20 +71,16 @@ public class VoiceTests
         var clients = names.Select(_ => new VoiceClient { Group = 99 }).ToArray();
         var loudest = new int[4];
         var frame = new short[Frame];
-        void Until(Func<bool> holds, Action? each = null)
+        void Until(Func<bool> holds, Action? each = null) => Patience.Until(holds, () =>
         {
-            for (var i = 0; !holds(); i++)
+            each?.Invoke();
+            for (var c = 0; c < 4; c++)
             {
-                Assert.True(i < 500, "It did not come about in time");
-                each?.Invoke();
-                for (var c = 0; c < 4; c++)
-                {
-                    clients[c].KeepAlive();
-                    loudest[c] = clients[c].Hear(frame) ? Math.Max(loudest[c], frame.Max()) : loudest[c];
-                }
-                Thread.Sleep(10);
+                clients[c].KeepAlive();
+                loudest[c] = clients[c].Hear(frame) ? Math.Max(loudest[c], frame.Max()) : loudest[c];
             }
-        }
+            Thread.Sleep(10);
+        });
 
         for (var c = 0; c < 4; c++)
             clients[c].Connect(meeting.Link(), names[c], c < 3 ? "den" : "elsewhere");

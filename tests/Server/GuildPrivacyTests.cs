@@ -27,7 +27,7 @@ public sealed class GuildPrivacyTests(ServedWorld world) : IClassFixture<ServedW
         Assert.Equal(30200, await world.Ask(JoinGuild, "Private", "Birch"));
         Assert.Equal(["Private: secret", $"{Hall}: secret", "us0: all"], Heard());
         Assert.Equal("joined", birch.Enter());
-        Assert.True(birch.Speaks());
+        Patience.Until(birch.Speaks, static () => { });
         await world.Ask(KickMember, "Private", 1);
         Assert.Equal(["us0: all"], Heard());
         Assert.DoesNotContain("Private: I am one of you", ash.Heard);
@@ -90,19 +90,15 @@ public sealed class GuildPrivacyTests(ServedWorld world) : IClassFixture<ServedW
             return voice.State == VoiceState.Joined;
         }
 
-        public static void Until(Func<bool> holds, params Caller[] callers)
+        public static void Until(Func<bool> holds, params Caller[] callers) => Patience.Until(holds, () =>
         {
-            for (var start = Stopwatch.GetTimestamp(); !holds(); Thread.Sleep(2))
+            foreach (var caller in callers)
             {
-                Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 10, "It did not come about in time.");
-                foreach (var caller in callers)
-                {
-                    caller.chat.KeepAlive();
-                    caller.chat.Listen(caller);
-                    caller.visitor.Step(.002);
-                }
+                caller.chat.KeepAlive();
+                caller.chat.Listen(caller);
+                caller.visitor.Step(.002);
             }
-        }
+        });
 
         public void Said(ChatChannel channel, string sender, string text) => Heard.Add($"{channel.Name}: {text}");
 

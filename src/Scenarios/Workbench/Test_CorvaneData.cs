@@ -31,8 +31,12 @@ public sealed class Test_CorvaneData_Bench(CreatureLibrary creatures)
         Copy._Player.create_player_flag = false;
         yield return .2f;
         Copy._Player.Enabled = false;
-        Own._Player.hp = 42;
-        yield return 1;
-        Check("the copy has followed", MathF.Abs(Copy._Player.hp - Own._Player.hp) < 2 && Own._Player.hp < 50);
+        // Again and again, for the account may still answer with a health of its own.
+        for (var end = World.Time + 1; World.Time < end;)
+        {
+            Own._Player.hp = 42;
+            yield return 0;
+        }
+        Check("the copy has followed", MathF.Abs(Copy._Player.hp - 42) < 2);
     }
 }

@@ -101,7 +101,7 @@ public sealed class CreatureBodies : IDisposable
 
         File.WriteAllText(file, text + "\nscale 2");
         Assert.Empty(library.Reload());
-        for (var wait = 0; wait < 500 && library.Model("wolf") == before; wait++) await Task.Delay(20);
+        Patience.Until(() => library.Model("wolf") != before, static () => { });
         Assert.Equal(before.Blueprint.Height * 2, library.Model("wolf")!.Blueprint.Height, 3);
     }
 

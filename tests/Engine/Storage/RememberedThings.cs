@@ -32,13 +32,12 @@ public sealed class RememberedThings : IDisposable
     }
 
     [Fact]
-    public async Task A_write_is_on_the_disk_within_a_second_of_play()
+    public void A_write_is_on_the_disk_within_a_second_of_play()
     {
         using var world = new World { Preferences = new(SavedFile) };
         world.Preferences.Set("level", 3);
         world.Run(1);
-        for (var waits = 0; waits < 100 && !File.Exists(SavedFile); waits++)
-            await Task.Delay(50);
+        Patience.Until(() => File.Exists(SavedFile), static () => { });
         Assert.Equal(3, new Preferences(SavedFile).Int("level"));
     }
 

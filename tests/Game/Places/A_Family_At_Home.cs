@@ -33,15 +33,8 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
         return world;
     }
 
-    void Until(Func<bool> holds, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(holds))] string what = "")
-    {
-        for (var start = Stopwatch.GetTimestamp(); !holds(); Thread.Sleep(2))
-        {
-            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 30, $"It did not come about: {what}");
-            foreach (var world in worlds)
-                world.Tick();
-        }
-    }
+    void Until(Func<bool> holds, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(holds))] string what = "") =>
+        worlds.Until(holds, what);
 
     static int Cubs(World world) => world.Objects.Count(static one => one.Get<WolfCub>() != null);
 

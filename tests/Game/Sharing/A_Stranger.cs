@@ -48,17 +48,8 @@ public sealed class A_Stranger(ServedWorld server) : IClassFixture<ServedWorld>
 
     Link Road() => new UdpLink("127.0.0.1", server.Server.Port);
 
-    void Until(Func<bool> holds, double seconds = 20, Action? each = null)
-    {
-        for (var start = Stopwatch.GetTimestamp(); !holds();)
-        {
-            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < seconds, "It did not come about in time.");
-            foreach (var world in worlds)
-                world.Tick();
-            each?.Invoke();
-            Thread.Sleep(5);
-        }
-    }
+    void Until(Func<bool> holds, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(holds))] string what = "") =>
+        worlds.Until(holds, what);
 
     [Fact]
     public async Task Costs_nobody_anything()
@@ -84,7 +75,11 @@ public sealed class A_Stranger(ServedWorld server) : IClassFixture<ServedWorld>
         using var vandal = new Vandal(Road, await Ticket("Vandal"), whispers);
         var records = Spoil_Records();
         var start = Stopwatch.GetTimestamp();
-        Until(() => Stopwatch.GetElapsedTime(start).TotalSeconds > Seconds, Seconds + 5, vandal.Step);
+        Until(() =>
+        {
+            vandal.Step();
+            return Stopwatch.GetElapsedTime(start).TotalSeconds > Seconds;
+        });
         await records;
 
         Assert.True(vandal.Attacks > 500 && vandal.Visits > 0, $"{vandal.Attacks} attacks in {vandal.Visits} visits are none.");

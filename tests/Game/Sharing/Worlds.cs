@@ -62,12 +62,7 @@ sealed class Worlds(Content content) : IDisposable
     /// <summary>Until the world is in that scene, which is made ready on a worker in real time.</summary>
     public void Arrive(World world, string scene)
     {
-        for (var patience = 0; world.Scene?.Name != scene; patience++)
-        {
-            Assert.True(patience < 30000, $"The journey to {scene} ended in {world.Scene?.Name}.");
-            Thread.Sleep(1);
-            Tick(null);
-        }
+        Patience.Until(() => world.Scene?.Name == scene, () => Tick(null));
     }
 
     public void Dispose()

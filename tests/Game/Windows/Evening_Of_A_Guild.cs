@@ -41,14 +41,7 @@ public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<Serve
         return world;
     }
 
-    void Until(Func<bool> holds, [CallerArgumentExpression(nameof(holds))] string what = "")
-    {
-        for (var start = Stopwatch.GetTimestamp(); !holds(); Thread.Sleep(1))
-        {
-            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 60, $"Not within a minute: {what}");
-            Run(World.StepSeconds);
-        }
-    }
+    void Until(Func<bool> holds, [CallerArgumentExpression(nameof(holds))] string what = "") => worlds.Until(holds, what);
 
     void Run(float seconds)
     {

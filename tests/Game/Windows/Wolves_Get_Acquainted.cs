@@ -70,15 +70,8 @@ public sealed class Wolves_Get_Acquainted(ServedWorld server) : IClassFixture<Se
     static bool Is_In(World world, string scene) =>
         world.Scene?.Name == scene && GameManager.In(world).player != null && world.Find<Chat>()!.chatClient.IsConnected;
 
-    void Until(Func<bool> holds, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(holds))] string what = "")
-    {
-        for (var start = Stopwatch.GetTimestamp(); !holds(); Thread.Sleep(2))
-        {
-            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 30, $"It did not come about: {what}");
-            foreach (var world in worlds)
-                world.Tick();
-        }
-    }
+    void Until(Func<bool> holds, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(holds))] string what = "") =>
+        worlds.Until(holds, what);
 
     static bool Reads(World world, string text) => world.Objects.Any(one => one.IsActive && one.Get<Label>()?.Text == text);
 
