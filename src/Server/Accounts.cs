@@ -9,12 +9,16 @@ namespace Pawstead.Server;
 /// </summary>
 static class Accounts
 {
+    // Beside those that every account has.
+    const int MostSlots = 7;
+
     public static readonly Answers All = new()
     {
         [InitMembership] = Register,
         [ChangeID] = Rename,
+        [BuySlot] = Sell_Slot,
         [UpSlotCount] = request =>
-            request.Change("UPDATE accounts SET extra_slots = extra_slots + 1 WHERE id = $id AND extra_slots < 7") ? Success : NotFound,
+            request.Change($"UPDATE accounts SET extra_slots = extra_slots + 1 WHERE id = $id AND extra_slots < {MostSlots}") ? Success : NotFound,
         [GetVersion] = Tell("SELECT * FROM news", NotFound),
         [GetMapJoinCount] = Tell("SELECT group_concat(players || '☏', '') FROM (SELECT players FROM maps ORDER BY map)", NotFound),
     };
@@ -30,6 +34,18 @@ static class Accounts
             return Success;
         request.Change("UPDATE accounts SET email = $email, signed_in = $signDate, program = $program WHERE id = $id");
         return "Overlap";
+    }
+
+    /// <summary>Opens the next slot and takes its price, or does neither.</summary>
+    static string Sell_Slot(Request request)
+    {
+        const string account = "id = (SELECT account FROM characters WHERE name = $userName)";
+        if (!request.Finds($"SELECT 1 WHERE {PlaysAs("$userName")}"))
+            return NotFound;
+        // It is there already when only the answer was lost.
+        return request.Finds($"SELECT 1 FROM accounts WHERE {account} AND extra_slots = $slots")
+            || request.Finds($"SELECT 1 FROM accounts WHERE {account} AND extra_slots = $slots - 1 AND $slots <= {MostSlots}")
+            && request.Pays() && request.Change($"UPDATE accounts SET extra_slots = $slots WHERE {account}") ? Success : NotFound;
     }
 
     static string Rename(Request request)

@@ -62,9 +62,14 @@ static class Couples
     static string HasAsked(string one, string other) =>
         $"{one}.proposed_to = {other}.name AND {one}.proposed_at > unixepoch() - {Patience}";
 
-    /// <summary>Ends the marriage for both, and a pregnancy with it. The cubs stay.</summary>
-    static string Divorce(Request request) => request.Change($"""
-        UPDATE characters SET partner = NULL, pregnancy = 0
-        WHERE (name = $name AND partner IS NOT NULL OR partner = $name) AND {PlaysAs("$name")}
-        """) ? Success : NotFound;
+    /// <summary>Ends the family for both: marriage, pregnancy and cubs.</summary>
+    static string Divorce(Request request)
+    {
+        if (request.First($"SELECT partner FROM characters WHERE name = $name AND partner IS NOT NULL AND {PlaysAs("$name")}") is not { } partner)
+            return NotFound;
+        request.Set("partner", partner);
+        request.Change("DELETE FROM cubs WHERE mother IN ($name, $partner) OR father IN ($name, $partner)");
+        request.Change("UPDATE characters SET partner = NULL, pregnancy = 0 WHERE name IN ($name, $partner)");
+        return Success;
+    }
 }

@@ -55,6 +55,12 @@ static class Friends
 
     static string Send(Request request)
     {
+        // Nobody writes the same twice at one moment: the answer to the first was lost.
+        if (request.Finds($"""
+            SELECT 1 FROM mails WHERE recipient = $userName AND sender = $senderName AND sent = $sendDate AND content = $content
+            AND {PlaysAs("$senderName")}
+            """))
+            return Success;
         if (!request.Change($"""
             INSERT INTO mails (recipient, sender, sent, content)
             SELECT name, $senderName, $sendDate, $content FROM characters WHERE name = $userName AND {PlaysAs("$senderName")}

@@ -20,7 +20,8 @@ static class Guilds
     public static readonly Answers All = new()
     {
         [OverlapCheck] = request => IsTaken(request) ? "Overlap" : NotFound,
-        [CreateGuild] = Found,
+        [CreateGuild] = static request => Found(request, isPaid: true),
+        [FoundGuild] = static request => Found(request, isPaid: false),
         // Where none is left the answer was lost.
         [DeleteGuild] = request => request.Change($"""
             DELETE FROM guilds WHERE name = $guildName AND region || species = $region AND {PlaysAs("master")}
@@ -86,11 +87,16 @@ static class Guilds
     static string Donate(Request request)
     {
         const string ofMember = "name = (SELECT guild FROM guild_members WHERE member = $userName)";
-        if (request.First($"SELECT level, exp FROM guilds WHERE {ofMember}") is not { } guild || !request.Change($"""
+        if (request.First($"SELECT level, exp FROM guilds WHERE {ofMember}") is not { } guild)
+            return NotFound;
+        if (request.Finds("SELECT 1 FROM deeds WHERE doer = $userName AND number = $gift"))
+            return guild;
+        if (!request.Change($"""
             UPDATE characters SET honour = honour - $honor, guild_points = guild_points + $honor * {Levels.ExperienceOfHonour}
             WHERE name = $userName AND $honor BETWEEN 1 AND honour AND {PlaysAs("$userName")}
             """))
             return NotFound;
+        request.IsNew("$gift");
         var fields = guild.Split(Separator);
         var (level, exp) = (int.Parse(fields[0]), long.Parse(fields[1]));
         exp += request.Number("honor") * Levels.ExperienceOfHonour;
@@ -107,7 +113,8 @@ static class Guilds
     static bool IsTaken(Request request) =>
         request.Text("guildName") == "Err" || Regex.IsMatch(request.Text("guildName"), "^[a-z]{2,4}[0-2]$") || request.Finds("SELECT 1 FROM guilds WHERE name = $guildName");
 
-    static string Found(Request request)
+    /// <param name="isPaid">The founder gives its price himself. Else it is taken here, with the founding or not at all.</param>
+    static string Found(Request request, bool isPaid)
     {
         // The client asks again when the answer was lost on its way.
         if (request.Finds("""
@@ -116,14 +123,16 @@ static class Guilds
             return Success;
         if (IsTaken(request))
             return "Overlap";
-        if (!request.Change($"""
-            INSERT INTO guilds (name, species, region, master, is_open, introduction)
-            SELECT $guildName, species, $region, name, $isOpen, $introduce FROM characters
-            WHERE name = $masterName AND species = $guildCode AND {PlaysAs("$masterName")}
-            AND NOT EXISTS (SELECT 1 FROM guild_members WHERE member = $masterName)
-            """))
-            return Refused;
         request.Set("userName", request.Text("masterName"));
+        if (!request.Finds($"""
+            SELECT 1 FROM characters WHERE name = $masterName AND species = $guildCode AND {PlaysAs("$masterName")}
+            AND NOT EXISTS (SELECT 1 FROM guild_members WHERE member = $masterName)
+            """) || !isPaid && !request.Pays())
+            return Refused;
+        request.Change("""
+            INSERT INTO guilds (name, species, region, master, is_open, introduction)
+            VALUES ($guildName, $guildCode, $region, $masterName, $isOpen, $introduce)
+            """);
         GuildMembers.Seat(request);
         return Success;
     }

@@ -75,17 +75,15 @@ static class Progress
             return Refused;
         var stat = stats[number];
         return request.Finds($"SELECT 1 FROM characters WHERE name = $userName AND {stat} = $level AND {PlaysAs("$userName")}")
-            || request.Change($"""
-                UPDATE characters SET {stat} = $level, points = points - $point, spent_points = spent_points + $point
-                WHERE name = $userName AND {stat} = $level - 1 AND $point BETWEEN 0 AND points AND {PlaysAs("$userName")}
-                """) ? Success : NotFound;
+            || request.Finds($"SELECT 1 FROM characters WHERE name = $userName AND {stat} = $level - 1")
+            && request.Pays() && request.Change($"UPDATE characters SET {stat} = $level WHERE name = $userName") ? Success : NotFound;
     }
 
     static string Boost(Request request)
     {
         if (!request.Finds($"SELECT 1 WHERE {PlaysAs("$userName")}"))
             return NotFound;
-        if (request.Change("INSERT INTO boosters (buyer, purchase) VALUES ($userName, $purchase) ON CONFLICT DO NOTHING"))
+        if (request.IsNew("$purchase"))
             request.Change("UPDATE characters SET boosted_until = max(boosted_until, unixepoch()) + 3600 * $upHour WHERE name = $userName");
         return Success;
     }
@@ -95,7 +93,7 @@ static class Progress
     {
         if (!request.Finds($"SELECT 1 WHERE {PlaysAs("$userName")}"))
             return NotFound;
-        if (request.Change("INSERT INTO boosters (buyer, purchase) VALUES ($userName, $purchase) ON CONFLICT DO NOTHING"))
+        if (request.IsNew("$purchase"))
             request.Change("""
                 UPDATE characters SET points = min(points + $point, 2147483647), dance = dance + $dance,
                     effect = CASE WHEN $fire <= 0 THEN effect WHEN effect > 0 THEN effect + $fire ELSE 9 END,

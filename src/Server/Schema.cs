@@ -183,5 +183,18 @@ static class Schema
         -- Many players may share one address, at home or at school.
         ALTER TABLE accounts RENAME COLUMN address TO program;
         """,
+        """
+        -- Each purchase or gift has a number of its own, so that it counts once however often it is asked for.
+        ALTER TABLE boosters RENAME TO deeds;
+        ALTER TABLE deeds RENAME COLUMN buyer TO doer;
+        ALTER TABLE deeds RENAME COLUMN purchase TO number;
+
+        -- All guilds can be found from everywhere.
+        UPDATE guilds SET region = 'us';
+
+        -- A divorce ends the family. Those that ended before had kept their cubs.
+        DELETE FROM cubs WHERE mother IS NOT NULL AND father IS NOT NULL
+            AND father IS NOT (SELECT partner FROM characters WHERE name = mother);
+        """,
     ];
 }

@@ -34,7 +34,7 @@ public sealed class GuildTests(ServedWorld world) : IClassFixture<ServedWorld>
             (SetNotice, ["Moon", new string('x', 1001)], GaveUp),
             (SetGuildOpen, ["Moon", 0], Done),
             (SetHonorAndExp, ["Ada", 39, 0], Done),
-            (DonateHonour, ["Ada", 39], "4☏19"),
+            (DonateHonour, ["Ada", 39, "a"], "4☏19"),
             // Nobody's word raises or lowers it.
             (SetGuildLevelAndExp, ["Moon", 50, 0], Missing),
             (SetGuildLevel, ["Moon", 50], Missing),
@@ -141,16 +141,35 @@ public sealed class GuildTests(ServedWorld world) : IClassFixture<ServedWorld>
             (SetHonorAndExp, ["Kim", 25, 0], Done),
             (SetHonorAndExp, ["Lea", 20, 0], Done),
             (SetHonorAndExp, ["Stray", 20, 0], Done),
-            (DonateHonour, ["Kim", 5], "1☏505"),
-            (DonateHonour, ["Kim", 1], "2☏66"),
-            (DonateHonour, ["Kim", 20], Missing), // more than is left
-            (DonateHonour, ["Kim", -5], Missing),
-            (DonateHonour, ["Stray", 5], Missing));
-        await Task.WhenAll(Enumerable.Range(0, 8).Select(i => world.Ask(DonateHonour, i % 2 == 0 ? "Kim" : "Lea", 1)));
+            (DonateHonour, ["Kim", 5, "a"], "1☏505"),
+            (DonateHonour, ["Kim", 5, "a"], "1☏505"), // the first answer was lost
+            (DonateHonour, ["Kim", 1, "b"], "2☏66"),
+            (DonateHonour, ["Kim", 20, "c"], Missing), // more than is left
+            (DonateHonour, ["Kim", -5, "d"], Missing),
+            (DonateHonour, ["Stray", 5, "e"], Missing));
+        await Task.WhenAll(Enumerable.Range(0, 8).Select(i => world.Ask(DonateHonour, i % 2 == 0 ? "Kim" : "Lea", 1, $"{i}")));
         await world.Expect(
             (GetGuildLevelAndExp, ["Givers"], $"2☏{66 + 8 * 101}"),
             (GetUserGuildPoint, ["Kim"], $"{10 * 101}"),
             (GetUserGuildPoint, ["Lea"], $"{4 * 101}"));
+    }
+
+    [Fact]
+    public async Task A_guild_and_its_price_change_hands_together_or_not_at_all()
+    {
+        await world.Create("Mo");
+        await world.Expect(
+            (SetPoint, ["Mo", 12_000], Done),
+            (CreateGuild, ["Taken", 0, "Mo", 1, "Hi!", "us"], "1000☏30100"),
+            (DeleteGuild, ["Taken", "us0"], Done),
+            (GetPoint, ["Mo"], "12000"),
+            (FoundGuild, ["Paid", 0, "Mo", 1, "Hi!", "us", 12_001], GaveUp),
+            (FoundGuild, ["No name", 0, "Mo", 1, "Hi!", "us", 10_000], GaveUp),
+            (GetPoint, ["Mo"], "12000"),
+            (OverlapCheck, ["Paid"], "80001☏Success"),
+            (FoundGuild, ["Paid", 0, "Mo", 1, "Hi!", "us", 10_000], "1000☏30100"),
+            (FoundGuild, ["Paid", 0, "Mo", 1, "Hi!", "us", 10_000], "1000☏30100"), // the first answer was lost
+            (GetPoint, ["Mo"], "2000"));
     }
 
     [Fact]

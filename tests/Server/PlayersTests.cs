@@ -157,6 +157,7 @@ public sealed class PlayersTests(ServedWorld world) : IClassFixture<ServedWorld>
             (GetMail, ["Ida"], Missing),
             (CheckGetMail, ["Ida"], "0"),
             (SendMail, ["Ida", "Jon", "noon", "Hello!"], Done),
+            (SendMail, ["Ida", "Jon", "noon", "Hello!"], Done), // the first answer was lost
             (SendMail, ["Ida", "Kim", "evening", "one☏two\r\nthree'); DROP TABLE mails; --"], Done),
             (SendMail, ["Nobody", "Jon", "noon", "Hello!"], Missing),
             (CheckGetMail, ["Ida"], "2"),
@@ -196,12 +197,15 @@ public sealed class PlayersTests(ServedWorld world) : IClassFixture<ServedWorld>
             (GetBabyColor, ["Leo", 0], "3@0"),
             (DeleteMarry, ["Leo", 0], Success),
             (DeleteMarry, ["Leo", 0], NotFound),
-            (GetMarry, ["Mia", 1], "Success☏☏0☏3@0"),
+            (GetMarry, ["Mia", 1], "Success☏☏0☏"),
             (AskMarry, ["Nia", "Leo"], Success),
             (SetMarry, ["Leo", "Nia"], Success),
+            (GetMarry, ["Nia", 1], "Success☏Leo☏0☏"),
+            (SetPregnancy, ["Nia", 1, 1], Success),
+            (AddBabyColor, ["Nia", 1, 2], Success),
             (DeleteCharactor, ["Leo"], Done),
-            (GetMarry, ["Nia", 1], "Success☏☏0☏"),
-            (GetMarry, ["Mia", 1], "Success☏☏0☏3@0"),
+            // Whom he leaves behind stay together.
+            (GetMarry, ["Nia", 1], "Success☏☏0☏2"),
             (GetMarry, ["Leo", 0], NotFound));
     }
 
@@ -234,6 +238,19 @@ public sealed class PlayersTests(ServedWorld world) : IClassFixture<ServedWorld>
             (SetExpBoost, ["Boost", -1, "b"], Success),
             (SetExpBoost, ["Boost", 1, "a"], Success),
             (GetExpBoost, ["Boost"], "NoBoost"));
+    }
+
+    [Fact]
+    public async Task A_slot_and_its_price_change_hands_together_or_not_at_all()
+    {
+        var account = await world.Create("Slot");
+        await world.Expect(
+            (SetPoint, ["Slot", 15_000], Done),
+            (BuySlot, ["Slot", 1, 10_000], Done),
+            (BuySlot, ["Slot", 1, 10_000], Done), // the first answer was lost
+            (BuySlot, ["Slot", 2, 10_000], Missing),
+            (GetPoint, ["Slot"], "5000"));
+        Assert.StartsWith("1☏", (string)await world.Ask(GetMyPublicInfoAll_ID, account));
     }
 
     [Fact]

@@ -187,6 +187,35 @@ public sealed class ServerTests(ServedWorld world) : IClassFixture<ServedWorld>
         Directory.Delete(folder, recursive: true);
     }
 
+    [Fact]
+    public async Task Older_records_lose_only_the_cubs_of_divorced_couples()
+    {
+        var folder = Directory.CreateTempSubdirectory("pawstead").FullName;
+        using (var file = new SqliteConnection($"Data Source={folder}/world.db;Pooling=False"))
+        {
+            file.Open();
+            using var older = new SqliteCommand(string.Join('\n', Schema.Versions.Take(4)) + """
+                INSERT INTO accounts (id, program) VALUES ('old', '');
+                INSERT INTO characters (name, account, species, gender, region, created, fur) VALUES
+                    ('Dad', 'old', 0, 0, 'us', '', 0), ('Mom', 'old', 0, 1, 'us', '', 0), ('Ex', 'old', 0, 1, 'us', '', 0);
+                UPDATE characters SET partner = iif(name = 'Dad', 'Mom', 'Dad') WHERE name <> 'Ex';
+                INSERT INTO cubs (mother, father, colour) VALUES ('Mom', 'Dad', 1), ('Ex', 'Dad', 2), ('Ex', NULL, 3);
+                INSERT INTO guilds (name, species, region, master, is_open, introduction) VALUES ('Lost', 0, 'asia', 'Dad', 1, '');
+                INSERT INTO boosters VALUES ('Dad', 'a');
+                PRAGMA user_version = 4;
+                """, file);
+            older.ExecuteNonQuery();
+        }
+        await using (var server = await PawsteadServer.Start(0, folder))
+        {
+            var client = new AccountConnection { Host = $"127.0.0.1:{server.Port}" };
+            Assert.Equal("Success☏Dad☏0☏1", await client.Ask(GetMarry, ["Mom", 1]));
+            Assert.Equal("Success☏☏0☏3", await client.Ask(GetMarry, ["Ex", 1]));
+            Assert.StartsWith("Lost☏", (string)await client.Ask(GetGuildListView, [0, "us0"]));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Theory]
     [InlineData(0, 100)] // the beginning
     [InlineData(.4f, 20000)] // somewhere in the middle

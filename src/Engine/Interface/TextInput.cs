@@ -1,12 +1,11 @@
 namespace Pawstead.Engine;
 
-/// <summary>A line to write on. It has its own Korean typing, so no input method of the system is needed.</summary>
-public sealed class TextInput : Element
+/// <summary>A line to write on, or several. It has its own Korean typing, so no input method of the system is needed.</summary>
+public sealed partial class TextInput : Element
 {
     const float Side = 12, ModeWidth = 34;
 
     readonly LineEditor line = new();
-    float shift;
     long moved;
 
     /// <summary>The player changed the text. Values set by code are not told.</summary>
@@ -32,6 +31,9 @@ public sealed class TextInput : Element
         get => line.Limit;
         set => line.Limit = value;
     }
+
+    /// <summary>How many lines show. With more than one, a long text goes on below.</summary>
+    public int Lines { get; set; } = 1;
 
     public bool DigitsOnly
     {
@@ -59,7 +61,7 @@ public sealed class TextInput : Element
     /// <summary>The next letter replaces what stands there.</summary>
     public void SelectAll() => line.SelectAll();
 
-    protected override Vector2 Measure(float width) => new(width, Theme.FieldHeight);
+    protected override Vector2 Measure(float width) => new(width, Theme.FieldHeight + (Lines - 1) * LineHeight);
 
     protected override void React(InputEvent what)
     {
@@ -75,7 +77,7 @@ public sealed class TextInput : Element
             World.Interface.TypesHangul ^= true;
         else if (what is InputEvent.Down or InputEvent.Drag)
         {
-            line.MoveTo(PlaceAt(pointer.X), select: what == InputEvent.Drag);
+            line.MoveTo(PlaceAt(pointer), select: what == InputEvent.Drag);
             moved = World.Ticks;
         }
     }
@@ -117,6 +119,7 @@ public sealed class TextInput : Element
             case Key.Delete: line.EraseForwards(control); break;
             case Key.Left: line.MoveBack(control, shift); break;
             case Key.Right: line.MoveForwards(control, shift); break;
+            case Key.Up or Key.Down when Lines > 1: line.MoveTo(PlaceBeside(key == Key.Up ? -1 : 1), shift); break;
             case Key.Home: line.MoveTo(0, shift); break;
             case Key.End: line.MoveTo(Text.Length, shift); break;
             case Key.A when control: line.SelectAll(); break;
@@ -127,59 +130,5 @@ public sealed class TextInput : Element
                     line.Insert("");
                 break;
         }
-    }
-
-    protected override void Paint(Overlay overlay)
-    {
-        var clip = overlay.Clip;
-        overlay.Box(Area, HasFocus ? Theme.Field with { Edge = Theme.Amber, EdgeWidth = 1.6f } : Theme.Field);
-        var room = Writable;
-        KeepCaretInView(room.Width);
-        overlay.Clip = clip.Within(room.Shrunk(-1, 0));
-        var at = new Vector2(room.X - shift, Area.Centre.Y - Theme.TextSize * Typeface.Line / 2);
-        if (HasFocus)
-            PaintCaret(overlay, at);
-        if (Text == "")
-            overlay.Text(Placeholder, at, Theme.Text(Theme.Quiet.Faded(.75f)));
-        overlay.Text(Text, at, Theme.Text());
-        overlay.Clip = clip;
-        if (ShowsMode)
-            PaintMode(overlay, room);
-    }
-
-    void PaintCaret(Overlay overlay, Vector2 at)
-    {
-        var (from, to, caret) = (WidthTo(line.From), WidthTo(line.To), WidthTo(line.Caret));
-        if (from < to)
-            overlay.Box(new(at.X + from, at.Y, to - from, Theme.TextSize * Typeface.Line), new(Theme.Amber.Faded(.35f), 3));
-        if ((World.Ticks - moved) % 64 < 36)
-            overlay.Box(new(at.X + caret, at.Y + 1, 1.6f, Theme.TextSize * Typeface.Line - 2), new(Theme.Amber));
-    }
-
-    /// <summary>The present alphabet, and the key that changes it.</summary>
-    void PaintMode(Overlay overlay, Area room)
-    {
-        var badge = new Area(room.Right + 8, Area.Centre.Y - 14, ModeWidth, 28);
-        overlay.Box(badge, Theme.Tile with { Radius = 6 });
-        overlay.Text(World.Interface.TypesHangul ? "한" : "A", badge with { Height = 16 }, new(12, Theme.Ink, true), Align.Centre);
-        overlay.Text("R Alt", badge with { Y = badge.Y + 15, Height = 11 }, new(9, Theme.Quiet), Align.Centre);
-    }
-
-    void KeepCaretInView(float room)
-    {
-        var caret = WidthTo(line.Caret);
-        shift = Math.Clamp(shift, caret - room, caret);
-        shift = HasFocus ? Math.Clamp(shift, 0, MathF.Max(WidthTo(Text.Length) + 2 - room, 0)) : 0;
-    }
-
-    float WidthTo(int place) => World.Interface.Typeface.Measure(Text.AsSpan(0, place), Theme.TextSize);
-
-    int PlaceAt(float x)
-    {
-        x += shift - Writable.X;
-        var place = 0;
-        while (place < Text.Length && (WidthTo(place) + WidthTo(place + 1)) / 2 < x)
-            place++;
-        return place;
     }
 }

@@ -6,6 +6,19 @@ namespace Pawstead.Game;
 /// <summary>Everything that the game asks and stores about guilds.</summary>
 public sealed class GuildManager : Backend_Facade<GuildManager>
 {
+    /// <summary>Where all guilds are, so that they can be found from everywhere.</summary>
+    public const string Region = "us";
+
+    /// <summary>The way to a hall begins in the region of guilds, whichever the player has chosen.</summary>
+    public void Meet_Members()
+    {
+        var me = World.Record;
+        if (me.USER_REGION == Region)
+            return;
+        me.USER_REGION = Region;
+        UserManager.In(World).SetRegion(me.USER_NAME, Region);
+    }
+
     /// <summary>None when the text is no guild.</summary>
     public GuildInfo? StrToGuildInfo(string guildInfoStr) => GuildInfo.Read(guildInfoStr);
 
@@ -13,6 +26,10 @@ public sealed class GuildManager : Backend_Facade<GuildManager>
 
     public Asked CreateGuild(string guildName, int tribeCode, string masterName, int isOpen, string introduce, string region) =>
         Ask(Requests.CreateGuild, guildName, tribeCode, masterName, isOpen, introduce, region);
+
+    /// <summary>The same, and the server takes the price from the master.</summary>
+    public Asked FoundGuild(string guildName, int tribeCode, string masterName, int isOpen, string introduce, int point) =>
+        Ask(Requests.FoundGuild, guildName, tribeCode, masterName, isOpen, introduce, Region, point);
 
     public Asked DeleteGuild(string guildName, string region, int tribeCode) => Ask(Requests.DeleteGuild, guildName, region + tribeCode);
 
@@ -86,7 +103,8 @@ public sealed class GuildManager : Backend_Facade<GuildManager>
     /// Gives honour of a wolf to its guild. Answers the guild's new level and experience. The server takes the honour too: only after
     /// that answer is it gone.
     /// </summary>
-    public Asked DonateHonour(string userName, int honor) => Ask(Requests.DonateHonour, userName, honor);
+    /// <param name="gift">Drawn anew for each gift, and kept with it until the server has answered: so it counts once.</param>
+    public Asked DonateHonour(string userName, int honor, string gift) => Ask(Requests.DonateHonour, userName, honor, gift);
 
     public Asked GetGuildExp(string guildName) => Ask(Requests.GetGuildExp, guildName);
 

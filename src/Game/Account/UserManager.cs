@@ -76,6 +76,10 @@ public sealed class UserManager : Backend_Facade<UserManager>
     /// <param name="level">The new one: one more than the server has.</param>
     public Asked RaiseStat(string userName, int stat, int level, int point) => Ask(Requests.RaiseStat, userName, stat, level, point);
 
+    /// <summary>Opens a further slot for a wolf, and takes its price from this one.</summary>
+    /// <param name="slots">How many there will be beside the free ones.</param>
+    public Asked BuySlot(string userName, int slots, int point) => Ask(Requests.BuySlot, userName, slots, point);
+
     public Asked SetRegion(string userName, string region) => Ask(Requests.SetRegion, userName, region);
 
     public Asked SetHonorAndExp(string userName, int honor, int exp) => Ask(Requests.SetHonorAndExp, userName, honor, exp);
@@ -139,6 +143,7 @@ public sealed class UserManager : Backend_Facade<UserManager>
 
     public Asked GetFriends(string userName) => Ask(Requests.GetFriends, userName);
 
+    /// <param name="sendDate">The same letter of the same moment arrives once, however often it is sent.</param>
     public Asked SendMail(string userName, string senderName, string sendDate, string contant) =>
         Ask(Requests.SendMail, userName, senderName, sendDate, contant);
 

@@ -6,6 +6,9 @@ namespace Pawstead.Game;
 /// <param name="Told">What is told on the way there.</param>
 public sealed record Territory(string Scene, Text Name, PlaceWords? Told = null)
 {
+    /// <summary>What friends' programs are told of it, where that is not its English name.</summary>
+    public string Sent_Name { get => field ?? Name.English; init; }
+
     /// <summary>Its number in the list of room sizes that the server gives, or none.</summary>
     public int? Index { get; init; }
 

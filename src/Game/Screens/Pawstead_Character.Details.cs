@@ -28,7 +28,7 @@ public sealed partial class Pawstead_Character
         Saved.USER_POINT = Saved.USER_EFFECT = Saved.USER_ACTION = null;
         Saved.USER_COLOR = Saved.USER_PREGNANCY = Saved.USER_CUB_COUNT = Saved.USER_GUILD_MARK_INDEX = Saved.USER_GUILD_LEVEL = 0;
         Saved.USER_NAME_COLOR = Saved.USER_CHAT_COLOR = Saved.USER_FIRE_COLOR = "";
-        Saved.USER_PARTNER = Saved.USER_CHILD = Saved.USER_GUILD_REGION = "";
+        Saved.USER_PARTNER = Saved.USER_CHILD = Saved.USER_GUILD_REGION = Saved.CONTRIBUTION_NUMBER = "";
         Saved.USER_MARRY_POSSIBLE = Saved.USER_MARRY_PROGRESS = Saved.USER_BOOSTER = false;
         for (var i = 0; i < Shapes; i++)
             Saved.Set_Shape(i, 0);
@@ -127,7 +127,7 @@ public sealed partial class Pawstead_Character
     {
         if (!Take(guild, ref GuildRegion_flag))
             return;
-        Saved.USER_GUILD_REGION = "us";
+        Saved.USER_GUILD_REGION = GuildManager.Region;
         Saved.USER_GUILD_MARK_INDEX = guild.Number(1);
         Saved.USER_GUILD_LEVEL = guild.Number(2);
     }

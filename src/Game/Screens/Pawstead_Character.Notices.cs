@@ -32,7 +32,7 @@ public sealed partial class Pawstead_Character
             case Ask_New_Wolf: Enter(Travel.Creation); break;
             case Ask_Shop: Enter(Travel.Shop); break;
             case Ask_Slot: Buy_Slot(); break;
-            case Ask_Region: Change_Region(); break;
+            case Ask_Region: GuildManager.In(World).Meet_Members(); Move_Scene_Agit(); break;
             case Ask_Delete: Delete(); break;
             case Ask_Again: Set_Character_Focus(slot_focus); break;
         }
@@ -45,41 +45,21 @@ public sealed partial class Pawstead_Character
         else if (Focused == null || Saved.USER_POINT < slot_expansion_pont)
             Create_Notice(Ask_Shop);
         else
-        {
-            Start_Loading();
-            AuthLoginManager.In(World).UpSlotCount(Saved.USER_ID).Then(this, Callback_UpSlotCount);
-        }
+            Wait_For(World.Buy(slot_expansion_pont, name => UserManager.In(World).BuySlot(name, slot_expansion + 1, slot_expansion_pont)),
+                Callback_BuySlot);
     }
 
-    /// <summary>It is paid for when it is there.</summary>
-    void Callback_UpSlotCount(Reply reply)
+    void Callback_BuySlot(Reply reply)
     {
-        End_Loading();
         if (reply.Failed)
         {
             Create_Notice(Slot_Failed);
+            World.Read_Points().Then(this, _ => Show_Points());
             return;
         }
         slot_expansion++;
         slots[FreeSlots + slot_expansion - 1].Show_Empty(isOpen: true);
-        World.Pay(slot_expansion_pont).Then(this, Callback_SetPoint);
-    }
-
-    /// <summary>When the points could not be taken, the screen shows what the server has.</summary>
-    void Callback_SetPoint(Reply reply)
-    {
-        if (reply.Failed)
-            World.Read_Points().Then(this, Callback_GetPoint);
-        else
-            Show_Points();
-    }
-
-    void Change_Region()
-    {
-        var region = Saved.USER_GUILD_REGION;
-        Saved.USER_REGION = region;
-        UserManager.In(World).SetRegion(Saved.USER_NAME, region);
-        Move_Scene_Agit();
+        Show_Points();
     }
 
     void Delete()

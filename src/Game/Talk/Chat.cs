@@ -139,7 +139,7 @@ public sealed class Chat : Component, IChatListener, IRoomEvents
     string[] Whereabouts()
     {
         var scene = World.Scene?.Name ?? "";
-        var place = World.Scene is IPlace ? World.Territory.Name.English : scene;
+        var place = World.Scene is IPlace ? World.Territory.Sent_Name : scene;
         return [UserName, $"{Saved.USER_SPECIES}", scene, place, RoomName];
     }
 

@@ -15,6 +15,8 @@ public static partial class AccountRequests
             WithoutLineEnds(Words((Success, Done), ("Overlap", Taken)))),
         ChangeID = new(Sets, "Membership/ChangeID", 3, "prevId nextId",
             WithoutLineEnds(Words((Success, Done), (NotFound, Missing), ("Overlap", Taken)))),
+        // The price is paid by a wolf of the account.
+        BuySlot = new(Sets, "Membership/BuySlot", 3, "userName slots# point#", Stored),
         UpSlotCount = new(Adds, "Membership/SlotPlus", 3, "id", Stored),
         GetVersion = new(Reads, "Manager/GetVersion", 15, "", Record(NotFound)),
         GetMapJoinCount = new(Reads, "Manager/GetMapInfo", 3, "", Record(NotFound));
@@ -97,7 +99,7 @@ public static partial class AccountRequests
         AddFriend = new(Sets, "User/AddFriend", 10, "userName addUserName", Either(Stored, Words(("Full", FriendsFull)))),
         DeleteFriend = new(Sets, "User/DeleteFriend", 10, "userName DeleteUserName", Either(Stored, Words(("FriendNotFind", "Err☏21402")))),
         GetFriends = new(Reads, "User/GetFriend", 10, "userName", Record(NullLine)),
-        SendMail = new(Adds, "User/SendMail", 5, "userName senderName sendDate content", Stored),
+        SendMail = new(Sets, "User/SendMail", 5, "userName senderName sendDate content", Stored),
         GetMail = new(Reads, "User/GetMail", 15, "userName", Record(Null)),
         CheckGetMail = new(Reads, "User/CheckGetMail", 3, "userName", BesideSuccess);
 

@@ -5,11 +5,14 @@ namespace Pawstead.Online;
 
 public static partial class AccountRequests
 {
+    static readonly ReplyReader Founded = Words((Success, "1000☏30100"), ("Overlap", Taken));
+
     // Finding, founding, reading and ending a guild. The region is followed by the species, as in "us0"; only a founder sends them apart.
     public static readonly AccountRequest
         OverlapCheck = new(Reads, "Guild/OverlapCheck", 5, "guildName", Words(("Overlap", "80000☏Success"), (NotFound, "80001☏Success"))),
-        CreateGuild = new(Sets, "Guild/Create/CreateGuild", 5, "guildName guildCode# masterName isOpen# introduce region",
-            Words((Success, "1000☏30100"), ("Overlap", Taken))),
+        CreateGuild = new(Sets, "Guild/Create/CreateGuild", 5, "guildName guildCode# masterName isOpen# introduce region", Founded),
+        // The same, and its price is taken with it.
+        FoundGuild = new(Sets, "Guild/Create/FoundGuild", 5, "guildName guildCode# masterName isOpen# introduce region point#", Founded),
         GetGuildCount = new(Reads, "Guild/Count/GuildCount", 15, "region", reply => reply) { AsksOnce = true, GiveUpAnswer = "" },
         GetGuildListView = new(Reads, "Guild/ListView", 15, "randNum# region", Record()),
         SearchGuild = new(Reads, "Guild/Search", 5, "guildName pageNum# region", Either(Record("Not Find"), Same("Not Find\r\n"))),
@@ -52,8 +55,8 @@ public static partial class AccountRequests
         GetGuildLevel = new(Reads, "Guild/GetGuildLevel", 5, "guildName", Either(BesideSuccess, Words((NotFound, Missing)))),
         GetGuildLevelAndExp = new(Reads, "Guild/GetLevelExp", 3, "guildName", Record(NotFound)),
         SetGuildLevelAndExp = new(Sets, "Guild/SetLevelExp", 3, "guildName level# exp#", Either(Stored, Containing(Success, Missing))),
-        // Whole figures of two who give at once would cover each other. Answers the level and the experience that come of it.
-        DonateHonour = new(Adds, "Guild/Donate", 0, "userName honor#", Record(NotFound)),
+        // Answers the level and the experience that the guild has by it. Under the same number it counts once.
+        DonateHonour = new(Sets, "Guild/Donate", 3, "userName honor# gift", Record(NotFound)),
         SetAgit = new(Sets, "Guild/SetAgit", 5, "guildName isAgitOpen#", Stored),
         GetAgit = new(Reads, "Guild/GetAgit", 5, "guildName",
             Words((Success, "80000☏Success"), ("NoAgit", "80001☏Success"), (NotFound, Missing)))

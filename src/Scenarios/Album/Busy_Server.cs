@@ -47,7 +47,7 @@ public static class Busy_Server
         foreach (var name in Names.Take(Members))
             await Ask(JoinGuild, Guild, name);
         await Ask(SetHonorAndExp, Player, Honour + 1234567, 2500000);
-        await Ask(DonateHonour, Player, Honour);
+        await Ask(DonateHonour, Player, Honour, "gift");
         await Ask(SetNotice, Guild, Lines);
         await Ask(SetGuildOpen, Guild, 0);
         foreach (var name in Names.Skip(Members).Take(Applicants))

@@ -125,7 +125,7 @@ public sealed class Camp_Of_Wolves(ServedWorld server) : IClassFixture<ServedWor
         world.Click("yes");
         world.Until(() => Notice == world.Say(Texts.DeleteFailed));
         Assert.Null(world.Find<Loading_Overlay>());
-        Assert.Equal(20000, world.Preferences.Int("USER_POINT"));
+        Assert.Equal("20000", await server.Ask(AccountRequests.GetPoint, "Dogwood"));
 
         Find_Server();
         world.Click("yes");

@@ -99,7 +99,7 @@ public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<Serve
         Until(() => GuildImageManager.In(birch).Get_Image("Howlers", 1) != null && birch.Record.USER_GUILD_MARK_INDEX == 1);
 
         await server.Ask(AccountRequests.SetHonorAndExp, "Ash", 17, 0);
-        Assert.Equal("3☏7", await server.Ask(AccountRequests.DonateHonour, "Ash", 17));
+        Assert.Equal("3☏7", await server.Ask(AccountRequests.DonateHonour, "Ash", 17, "gift"));
         ash.Open_Window()!.OnClick_Close();
         Until(() => ash.Open_Window() == null);
         ash.Open_Window(nameof(Guild_Manager));

@@ -71,11 +71,16 @@ public sealed class Own_Wolf(ServedWorld server) : IClassFixture<ServedWorld>, I
         await server.Expect(
             (AccountRequests.SetHonorAndExp, ["Birch", 10, 0], Replies.Done),
             (AccountRequests.CreateGuild, ["Howlers", 0, "Birch", 1, "Hi!", "us"], "1000☏30100"),
-            (AccountRequests.DonateHonour, ["Birch", 5], "1☏505"));
+            (AccountRequests.DonateHonour, ["Birch", 5, "a"], "1☏505"));
         Open("Birch", static it => (it.USER_GUILD, it.USER_GUILD_REGION, it.USER_GUILD_LEVEL) = ("Howlers", "us", 1));
         Give(6, Texts.NotEnoughHonour);
         Assert.Equal(5, world.Record.USER_HONOR);
-        Give(1, null);
+        var connection = world.Find<CkServer>()!.Connection;
+        connection.Host = "127.0.0.1:1";
+        Give(1, Texts.NotGiven);
+        connection.Host = server.Client.Host;
+        Press(Texts.Contribution.English);
+        world.Until(() => world.Find<Popup_Notice>() != null);
         Assert.Equal(world.Say(Texts.GuildRises), world.Find<Popup_Notice>()!.content.Text);
         Assert.Equal((4, 2), (world.Record.USER_HONOR, world.Record.USER_GUILD_LEVEL));
         Assert.Equal("2☏66", await server.Ask(AccountRequests.GetGuildLevelAndExp, "Howlers"));
@@ -83,17 +88,16 @@ public sealed class Own_Wolf(ServedWorld server) : IClassFixture<ServedWorld>, I
         world.Run(1.5f);
 
         await server.Ask(AccountRequests.DeleteGuild, "Howlers", "us0");
-        Give(2, Texts.NotGiven);
+        Give(2, Texts.NotTaken);
         Assert.Equal((4, 4), (world.Record.USER_HONOR, GameManager.In(world).player!.Need<Progress>().user_honor));
 
-        void Give(int honour, Text? answer)
+        void Give(int honour, Text answer)
         {
             Press(Texts.Contribution.English);
             var popup = world.Find<Popup_Input>()!;
             popup.inputField.Text = $"{honour}";
             popup.OnYes();
-            world.Until(() => answer is { } text ? world.Objects.Any(one => one.Get<Popup_Notification>()?.description.Text == world.Say(text))
-                : world.Find<Popup_Notice>() != null);
+            world.Until(() => world.Objects.Any(one => one.Get<Popup_Notification>()?.description.Text == world.Say(answer, honour)));
             world.Run(1.5f);
         }
     }

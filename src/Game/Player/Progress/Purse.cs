@@ -29,10 +29,9 @@ public static class Purse
             }));
         }
 
-        /// <summary>Pays for a further level of a stat. The server takes the points and gives the level in one, or neither.</summary>
-        /// <param name="level">The new one, as it is stored.</param>
-        public Asked Pay_For_Stat(int stat, int level, int price) =>
-            world.Pay(price, (name, _) => UserManager.In(world).RaiseStat(name, stat, level, price));
+        /// <summary>Buys what the server itself gives. It takes the points with it, or does neither.</summary>
+        /// <param name="ask">For the player's wolf, which it is told.</param>
+        public Asked Buy(int price, Func<string, Asked> ask) => world.Pay(price, (name, _) => ask(name));
 
         Asked Pay(int price, Func<string, int, Asked> ask)
         {

@@ -71,6 +71,9 @@ public sealed class Record : WorldService
     public string USER_GUILD_REGION { get => Text(); set => Set(value); }
     public int USER_GUILD_MARK_INDEX { get => Int(); set => Set(value); }
     public int USER_GUILD_LEVEL { get => Int(); set => Set(value); }
+    /// <summary>Honour that was given to the guild while the server has not answered, and the number of that gift.</summary>
+    public int USER_CONTRIBUTION_HONOR { get => Int(); set => Set(value); }
+    public string CONTRIBUTION_NUMBER { get => Text(); set => Set(value); }
 
     // How it was when the program ended, until the server has taken it, and whom that is about.
     public bool UPDATE { get => Bool(); set => Set(value); }

@@ -28,13 +28,13 @@ public sealed partial class Pawstead_Join_Guilds : Front_Screen
         new(Texts.WrongGuildName, Asks: false), new(Texts.AskJoin, Title: Texts.JoinTitle),
     ];
 
-    public void OnClick_Guild_Refresh() => Wait_For(Guilds.GetGuildListView(Saved.USER_REGION, Saved.USER_SPECIES), OnGuildListView);
+    public void OnClick_Guild_Refresh() => Wait_For(Guilds.GetGuildListView(GuildManager.Region, Saved.USER_SPECIES), OnGuildListView);
 
     public void OnClick_Guild_Search()
     {
         var name = search.Text.Replace(" ", "").Trim();
         if (Is_Name(name))
-            Wait_For(Guilds.SearchGuild(name, Saved.USER_SPECIES, Saved.USER_REGION, 0), OnGuildListView_Search);
+            Wait_For(Guilds.SearchGuild(name, Saved.USER_SPECIES, GuildManager.Region, 0), OnGuildListView_Search);
         else
             Create_Notice(Wrong_Name);
     }
@@ -74,7 +74,7 @@ public sealed partial class Pawstead_Join_Guilds : Front_Screen
         else if (points < create_point)
             Create_Notice(Ask_Shop);
         else
-            Wait_For(Guilds.CreateGuild(name, Saved.USER_SPECIES, Saved.USER_NAME, closed.On ? 0 : 1, "Hi!", Saved.USER_REGION),
+            Wait_For(World.Buy(create_point, me => Guilds.FoundGuild(name, Saved.USER_SPECIES, me, closed.On ? 0 : 1, "Hi!", create_point)),
                 reply => OnGuildCreate(name, reply));
     }
 
@@ -157,14 +157,18 @@ public sealed partial class Pawstead_Join_Guilds : Front_Screen
     void OnGuildCreate(string name, Reply reply)
     {
         if (reply.Failed)
+        {
+            World.Read_Points();
             Create_Notice(reply[1] == "90002" ? Name_Taken : Try_Later);
+        }
         else
-            Spend(create_point, () => Enter_Hall(new(name, 1, Saved.USER_NAME, "", 1, false, true, 0)));
+            Enter_Hall(new(name, 1, Saved.USER_NAME, "", 1, false, true, 0));
     }
 
     void Enter_Hall(DB_GuildInfo guild)
     {
-        (Saved.USER_GUILD, Saved.USER_GUILD_REGION) = (guild.name, Saved.USER_REGION);
+        Guilds.Meet_Members();
+        (Saved.USER_GUILD, Saved.USER_GUILD_REGION) = (guild.name, GuildManager.Region);
         (Saved.USER_GUILD_LEVEL, Saved.USER_GUILD_MARK_INDEX) = (guild.level, guild.mark_count);
         Travel_To(Atlas.Territory_Of(Territory_Kind.Guild_Hall, Saved.Species).Scene);
     }

@@ -8,7 +8,7 @@ public static partial class Texts
         Letters = new("쪽지함", "Letters"),
         Raise = new("올리기", "raise"),
         Divorce = new("이혼", "Divorce"),
-        KillCount = new("사냥 {0:N0}", "{0:N0} kills"),
+        KillCount = new("늑대 사냥 {0:N0}", "{0:N0} wolves killed"),
         Honour = new("명예 {0:N0}", "{0:N0} honour"),
         JoinGuild = new("길드 가입", "Join the guild"),
         NoPartner = new("짝 없음", "partner none"),
@@ -29,7 +29,8 @@ public static partial class Texts
             "명예를 기부하면 길드의 경험치가 올라갑니다.",
             "If you donate your honor, your guild experience points will increase."),
         NotEnoughHonour = new("명예가 부족합니다.", "You have insufficient honor."),
-        NotGiven = new("서버가 응답하지 않아 기부하지 못했습니다.", "The server did not answer. Your honour is still yours."),
+        NotGiven = new("서버가 응답하지 않았습니다. 다시 누르면 명예 {0:N0} 기부를 마칩니다.", "The server did not answer. Press again to finish your gift of {0:N0} honour."),
+        NotTaken = new("길드가 명예를 받을 수 없습니다.", "Your guild could not take the honour. It is still yours."),
         NotDivorced = new("서버가 응답하지 않아 이혼하지 못했습니다.", "The server did not answer. You are still married."),
         Hideout = new("안내", "HIDEOUT"),
         AskHideout = new("아지트로 이동하시겠습니까?", "Do you want to move to hideout?"),
@@ -68,7 +69,7 @@ public static partial class Texts
         HowToHear = new("종족 채팅에 글을 쓴 늑대가 여기에 표시됩니다.", "Those who write to your species are listed here."),
         FriendsFull = new("더 이상 친구를 추가할 수 없습니다.", "Sorry, You cannot add any more friends."),
         NameUnknown = new("존재하지 않는 이름입니다.", "The Name does not exist."),
-        IsProposing = new("청혼 중입니다.\u00a0잠시만 기다려주세요.", "It's proposing. Please wait a moment.");
+        IsProposing = new("청혼 중입니다.\u00a0잠시만 기다려주세요.", "You are proposing. Please wait a moment.");
 
     // The best of them.
     public static readonly Text
@@ -85,9 +86,9 @@ public static partial class Texts
     public static readonly Text
         AskConsent = new(
             "{0}님이 결혼을 신청하였습니다. 결혼을 승낙하시겠습니까?",
-            "{0} has requested a marriage with you. Will you consent to the marrige?"),
-        Married = new("결혼을 축하합니다. 보금자리로 이동할 수 있습니다.", "Congratulations on your marrige. You can move to the Home."),
-        MarriageRefused = new("청혼이 거절되었습니다.", "Your marriage porposal was refused."),
+            "{0} has requested a marriage with you. Will you consent to the marriage?"),
+        Married = new("결혼을 축하합니다. 보금자리로 이동할 수 있습니다.", "Congratulations on your marriage. You can move to the Home."),
+        MarriageRefused = new("청혼이 거절되었습니다.", "Your marriage proposal was refused."),
         NotMarried = new("서버가 결혼을 받아들이지 않았습니다.", "The server did not accept this marriage."),
         NoCubs = new("아기 늑대가 없으면 변신을 할 수 없습니다.", "If you don't have a baby wolf, you can't transform into a baby wolf.");
 

@@ -21,6 +21,9 @@ public sealed partial class UserInfo_Manager : Window
     Record Saved => World.Record;
     UserManager Account => UserManager.In(World);
 
+    /// <summary>None before the account has been read.</summary>
+    Progress? Own_Progress => GameManager.In(World).player?.Get<Progress>() is { IsLoaded: true } progress ? progress : null;
+
     /// <summary>Raises a stat by one level.</summary>
     public void OnClick_Up(int index)
     {
@@ -32,7 +35,7 @@ public sealed partial class UserInfo_Manager : Window
         else if (Saved.USER_POINT < cost)
             Create_Notice(To_Shop);
         else
-            Buy(World.Pay_For_Stat(index, level, cost), () =>
+            Buy(World.Buy(cost, name => Account.RaiseStat(name, index, level, cost)), () =>
             {
                 stat.Write(Saved, level);
                 GameManager.In(World).player?.Send("Set_Ability");
@@ -44,6 +47,11 @@ public sealed partial class UserInfo_Manager : Window
 
     public void OnClick_Contribution()
     {
+        if (Saved.CONTRIBUTION_NUMBER != "")
+        {
+            Give_Honour();
+            return;
+        }
         if (Popup_Input.Ask(this, World.Say(Texts.Contribution), World.Say(Texts.AboutContribution), "") is not { } popup)
             return;
         (popup.inputField.DigitsOnly, popup.inputField.Text) = (true, "0");
@@ -76,19 +84,12 @@ public sealed partial class UserInfo_Manager : Window
         {
             case To_Hideout: Move_Scene_Agit(); break;
             case To_Shop: OnClick_Point(); break;
-            case To_Region: Change_Region(); break;
+            case To_Region: GuildManager.In(World).Meet_Members(); Move_Scene_Agit(); break;
             case Ask_Divorce: Wait_For(Account.DeleteMarry(Saved.USER_NAME, Saved.USER_GENDER), Callback_DeleteMarry, Texts.NotDivorced); break;
         }
     }
 
     void Move_Scene_Agit() => World.Leave_For(Atlas.Territory_Of(Territory_Kind.Guild_Hall, Species).Scene);
-
-    void Change_Region()
-    {
-        Saved.USER_REGION = Saved.USER_GUILD_REGION;
-        Account.SetRegion(Saved.USER_NAME, Saved.USER_REGION);
-        Move_Scene_Agit();
-    }
 
     void Callback_DeleteMarry(Reply reply)
     {
@@ -113,7 +114,7 @@ public sealed partial class UserInfo_Manager : Window
     [ByName]
     void OnPopup_Input_Yes(string text)
     {
-        if (GameManager.In(World).player?.Get<Progress>() is not { IsLoaded: true } progress
+        if (Own_Progress is not { } progress
             || !int.TryParse(text.Trim() is { Length: > 0 } typed ? typed : "0", CultureInfo.InvariantCulture, out var amount))
             return;
         if (amount <= 0 || amount > progress.user_honor)
@@ -121,33 +122,47 @@ public sealed partial class UserInfo_Manager : Window
             Tell(Texts.NotEnoughHonour);
             return;
         }
-        // The server takes it from what it knows of, and the last fights may be news to it.
-        Start_Loading();
-        Account.SetHonorAndExp(Saved.USER_NAME, progress.user_honor, progress.user_ex).Then(this, stored =>
-        {
-            if (stored.Failed)
-                Callback_DonateHonour(progress, amount, stored);
-            else
-                GuildManager.In(World).DonateHonour(Saved.USER_NAME, amount).Then(this, reply => Callback_DonateHonour(progress, amount, reply));
-        });
+        (Saved.USER_CONTRIBUTION_HONOR, Saved.CONTRIBUTION_NUMBER) = (amount, $"{Guid.NewGuid():N}");
+        Give_Honour();
     }
 
     [ByName] void OnPopup_Input_No() { }
 
+    /// <summary>One gift after the other: until the server has answered the next press sends the same again.</summary>
+    void Give_Honour()
+    {
+        if (Own_Progress is not { } progress)
+            return;
+        Start_Loading();
+        // The server takes it from what it knows of, and the last fights may be news to it.
+        Account.SetHonorAndExp(Saved.USER_NAME, progress.user_honor, progress.user_ex);
+        // What has been given is taken, even if a bite closes the window meanwhile.
+        GuildManager.In(World).DonateHonour(Saved.USER_NAME, Saved.USER_CONTRIBUTION_HONOR, Saved.CONTRIBUTION_NUMBER)
+            .Then(progress, reply => Callback_DonateHonour(progress, Saved.USER_CONTRIBUTION_HONOR, reply));
+    }
+
     void Callback_DonateHonour(Progress progress, int amount, Reply reply)
     {
         End_Loading();
-        if (reply.Failed)
+        if (reply.Is_Lost)
         {
-            Tell(Texts.NotGiven);
+            Tell(Texts.NotGiven, amount);
             return;
         }
-        Saved.USER_HONOR = progress.user_honor -= amount;
+        Saved.CONTRIBUTION_NUMBER = "";
+        if (reply.Failed)
+        {
+            Tell(Texts.NotTaken);
+            return;
+        }
+        Saved.USER_HONOR = progress.user_honor = Math.Max(0, progress.user_honor - amount);
         // A fight that ended meanwhile has stored the honour as it was before.
         Account.SetHonorAndExp(Saved.USER_NAME, progress.user_honor, progress.user_ex);
         var rises = reply.Number(0) > Saved.USER_GUILD_LEVEL;
         Saved.USER_GUILD_LEVEL = reply.Number(0);
         progress.Object.Send("Set_Ability");
+        if (Object.IsGone)
+            return;
         Set_Honor();
         Create_Notice(rises ? Guild_Rises : Guild_Gains);
     }
