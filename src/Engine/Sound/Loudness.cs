@@ -4,8 +4,10 @@ namespace Pawstead.Engine;
 static class Loudness
 {
     // A call is as loud as its loudest moment. Music is as loud as its fullest bars, but no drum in it may startle.
-    const float Wanted = .2f, Wanted_Bars = .105f, Wanted_Beat = .27f;
-    const int Moment = SoundClip.Rate / 20, Bars = SoundClip.Rate * 6;
+    const float Wanted = .18f, Wanted_Bars = .105f, Wanted_Beat = .27f;
+
+    // An ear needs an eighth of a second to find a sound as loud as it is.
+    const int Moment = SoundClip.Rate / 8, Bars = SoundClip.Rate * 6;
 
     /// <summary>Blows and clicks may lose their tips: from Knee on they are pressed together.</summary>
     const float Knee = .6f, Ceiling = .95f, MostOver = 2;

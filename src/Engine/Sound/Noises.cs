@@ -39,6 +39,9 @@ public sealed record Hiss : SoundPart
 /// <summary>Something heavy and soft meets the ground.</summary>
 public sealed record Thump : SoundPart
 {
+    // Small loudspeakers are mute below 200 Hz. The ear makes up the low tone out of its overtones.
+    const int Overtones = 5;
+
     /// <summary>The tone in Hertz at the blow, and where it sinks to.</summary>
     public (float From, float To) Pitch { get; init; } = (90, 40);
 
@@ -51,12 +54,24 @@ public sealed record Thump : SoundPart
         earth.Tune(Pitch.From * 3 * tone, Pitch.From * 5 * tone);
         for (var i = 0; i < samples.Length; i++)
         {
-            var now = Second(i);
-            phase += (Pitch.To + (Pitch.From - Pitch.To) * MathF.Exp(-now / Fade)) * tone / SoundClip.Rate;
-            var body = MathF.Sin(MathF.Tau * phase) * MathF.Exp(-now / Fade);
-            var grain = earth.Low(Noise(dice)) * MathF.Exp(-now / Fade * 2.5f);
-            samples[i] += (body + grain);
+            var left = MathF.Exp(-Second(i) / Fade);
+            phase += (Pitch.To + (Pitch.From - Pitch.To) * left) * tone / SoundClip.Rate;
+            samples[i] += Body(phase, left) * left + earth.Low(Noise(dice)) * left * left * MathF.Sqrt(left);
         }
+    }
+
+    // The higher, the sooner they are gone.
+    static float Body(float phase, float left)
+    {
+        var (sin, cos) = MathF.SinCos(MathF.Tau * phase);
+        var (before, now, share, body) = (0f, sin, 1f, sin);
+        for (var i = 0; i < Overtones; i++)
+        {
+            (before, now) = (now, 2 * cos * now - before);
+            share *= .8f * MathF.Sqrt(left);
+            body += now * share;
+        }
+        return body;
     }
 }
 
@@ -97,6 +112,46 @@ public sealed record Ring : SoundPart
             var (turn, at) = (new Complex(MathF.Cos(step), MathF.Sin(step)) * fade, new Complex(gain, 0));
             for (var i = 0; i < samples.Length; i++, at *= turn)
                 samples[i] += (float)at.Imaginary;
+        }
+    }
+}
+
+/// <summary>Many small hard things that strike each other by chance: gravel, dry leaves, snow, embers.</summary>
+public sealed record Grains : SoundPart
+{
+    /// <summary>The middle of their pitches in Hertz, and how far they lie apart: .5 for half as high to twice as high.</summary>
+    public required Curve Pitch { get; init; }
+    public float Spread { get; init; } = .5f;
+
+    /// <summary>How many a second.</summary>
+    public required Curve Many { get; init; }
+
+    /// <summary>From .1 for glass, which rings, to 1 for earth, which does not.</summary>
+    public float Dullness { get; init; } = .5f;
+
+    private protected override void Sound(Span<float> samples, float tone, Dice dice)
+    {
+        Span<Resonance> ringing = stackalloc Resonance[4];
+        Span<float> struck = stackalloc float[4];
+        foreach (ref var one in ringing)
+            one.Tune(1000, 1000);
+        var (chance, next) = (0f, 0);
+        for (var i = 0; i < samples.Length; i++)
+        {
+            if (i % Beat == 0)
+                chance = Many[Second(i)] / SoundClip.Rate;
+            if (dice.Chance(chance))
+            {
+                var pitch = Pitch[Second(i)] * tone * MathF.Pow(1 + Spread * 2, Noise(dice));
+                var strength = dice.Real(0, 1);
+                next = (next + 1) % ringing.Length;
+                ringing[next].Tune(pitch, pitch * Dullness);
+                // Most are faint, and a few stand out.
+                struck[next] = strength * strength * strength * SoundClip.Rate / (MathF.Tau * pitch * Dullness);
+            }
+            for (var n = 0; n < ringing.Length; n++)
+                samples[i] += ringing[n].Band(struck[n]);
+            struck.Clear();
         }
     }
 }

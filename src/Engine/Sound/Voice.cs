@@ -32,41 +32,100 @@ public sealed record Voice : SoundPart
     {
         var hollows = new Resonance[Formants.Length];
         var edge = new Resonance();
-        var (phase, step, swing, strength, growl, drift) = (0f, 0f, 1f, 1f, dice.Real(0, 1), 0f);
-        var (breath, rough, beats) = (0f, 0f, 1f);
+        var (drift, beats, folds) = (new Drift(), new Beats(), new Folds());
+        var (breath, rough, loud, hiss) = (0f, 0f, 1f, 0f);
         for (var i = 0; i < samples.Length; i++)
         {
             if (i % Beat == 0)
             {
                 var now = Second(i);
-                // A living voice never quite finds its note.
-                drift += (Noise(dice) * .04f - drift) * .02f;
-                var pitch = Pitch[now] * tone * (1 + drift + Sway.Depth * MathF.Sin(MathF.Tau * Sway.Pace * now));
-                step = pitch / SoundClip.Rate;
+                (breath, rough) = (Breath[now], Rough[now]);
+                var pitch = Pitch[now] * tone * drift.Next(Sway, Unsteady, dice);
+                folds.Step = pitch / SoundClip.Rate;
                 edge.Tune(pitch * Edge, pitch * Edge * 1.4f);
                 for (var f = 0; f < hollows.Length; f++)
                 {
                     var middle = Formants[f].Pitch * tone * Mouth[now];
                     hollows[f].Tune(middle, 50 + middle * .11f);
                 }
-                (breath, rough) = (Breath[now], Rough[now]);
-                growl += Growl * (1 + Noise(dice) * .5f) * Beat / SoundClip.Rate;
-                beats = 1 - rough * (.5f + .5f * MathF.Sin(MathF.Tau * growl));
+                loud = 1 - rough * beats.Next(Growl, dice);
             }
-            phase += step * swing;
-            if (phase >= 1)
+            var swing = folds.Next(rough, Unsteady, dice);
+            // The folds let air through while they are open. It hisses in the mouth, however dull the voice is.
+            hiss += (Noise(dice) - hiss) * .45f;
+            var air = hiss * breath * (.4f + folds.Phase) * 3;
+            if (hollows.Length == 0)
             {
-                phase -= 1;
-                swing = 1 + Noise(dice) * (Unsteady + .12f * rough);
-                strength = 1 + Noise(dice) * (Unsteady * 3 + .5f * rough);
+                samples[i] = edge.Low((swing + air) * loud);
+                continue;
             }
-            // The folds let air through while they are open.
-            var air = breath > 0 ? Noise(dice) * breath * (.4f + phase) : 0;
-            var folds = edge.Low((Saw(phase, step) * strength + air * 3) * beats);
-            var sound = hollows.Length == 0 ? folds : folds * .12f;
+            var throat = edge.Low(swing * loud) + air * (.3f + .7f * loud);
+            var sound = throat * .06f;
             for (var f = 0; f < hollows.Length; f++)
-                sound += hollows[f].Band(folds) * Formants[f].Gain;
+                sound += hollows[f].Band(throat) * Formants[f].Gain;
             samples[i] = sound;
+        }
+    }
+
+    /// <summary>A living voice never quite finds its note, and never sways like a clock.</summary>
+    struct Drift
+    {
+        float off, goal, sway;
+        int left;
+
+        /// <summary>By how much the pitch differs now.</summary>
+        public float Next((float Depth, float Pace) usual, float unsteady, Dice dice)
+        {
+            if (--left <= 0)
+                (goal, left) = (Noise(dice) * (.003f + unsteady * 1.6f), dice.Whole(60, 320));
+            off += (goal - off) * .012f;
+            sway += MathF.Tau * usual.Pace * (1 + off * 12) * Beat / SoundClip.Rate;
+            return 1 + off + usual.Depth * (1 + off * 25) * MathF.Sin(sway);
+        }
+    }
+
+    /// <summary>A growl breaks up into single beats, each of a length and a depth of its own: even ones would be an engine's.</summary>
+    struct Beats()
+    {
+        float phase = 1, pace, depth;
+
+        /// <summary>The share of loudness that is missing now.</summary>
+        /// <param name="usual">So many a second.</param>
+        public float Next(float usual, Dice dice)
+        {
+            phase += pace * Beat / SoundClip.Rate;
+            if (phase >= 1)
+                (phase, pace, depth) = (phase - 1, usual * dice.Real(.6f, 1.5f), dice.Real(.35f, 1));
+            return depth * (.5f - .5f * MathF.Cos(MathF.Tau * phase));
+        }
+    }
+
+    /// <summary>They open and close, and no swing is quite like the last.</summary>
+    struct Folds()
+    {
+        float length = 1, strength = 1, odd = 1;
+        bool isDouble;
+
+        /// <summary>The share of a swing that passes with each sample.</summary>
+        public float Step;
+
+        public float Phase { get; private set; }
+
+        public float Next(float rough, float unsteady, Dice dice)
+        {
+            Phase += Step * length;
+            if (Phase >= 1)
+            {
+                Phase -= 1;
+                // Under pressure every second swing falls short, for a while: the voice drops an octave and rasps.
+                if (dice.Chance(isDouble ? .03f : .04f * rough))
+                    isDouble = !isDouble;
+                odd = -odd;
+                var lame = isDouble ? odd * rough : 0;
+                length = 1 + Noise(dice) * (unsteady + .12f * rough) + lame * .06f;
+                strength = 1 + Noise(dice) * (unsteady * 5 + .5f * rough) + lame * .45f;
+            }
+            return Saw(Phase, Step) * strength;
         }
     }
 

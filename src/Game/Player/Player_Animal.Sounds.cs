@@ -5,6 +5,9 @@ namespace Pawstead.Game;
 /// <summary>What is heard of its clips, on every client that plays them.</summary>
 public abstract partial class Player_Animal
 {
+    // The head and the chest rest on the fore paws.
+    const float Fore_Paw = .16f, Hind_Paw = .09f;
+
     protected abstract Player_Sounds Cries { get; }
 
     protected void Play(SoundClip? clip, float volume = 1, bool loop = false) =>
@@ -27,7 +30,7 @@ public abstract partial class Player_Animal
         if (foot is < 1 or > 4)
             return;
         if (World.Land.WaterDepth(Object.Position.X, Object.Position.Z) <= 0)
-            Play(Cries.Step[(int)World.Land.SoilAt(Object.Position)][foot - 1], .12f);
+            Play(Cries.Step[(int)World.Land.SoilAt(Object.Position)][foot - 1], foot <= 2 ? Fore_Paw : Hind_Paw);
         else if (foot == 1)
             Get<Foot_Splash>()?.LeftFootSplash();
         else if (foot == 2)

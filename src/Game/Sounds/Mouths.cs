@@ -4,7 +4,7 @@ namespace Pawstead.Game;
 static class Mouths
 {
     /// <summary>Pursed, the muzzle to the sky.</summary>
-    public static readonly (float, float)[] Howling = [(560, 1), (1150, .3f), (2400, .05f)];
+    public static readonly (float, float)[] Howling = [(520, 1), (1080, .7f), (1900, .3f), (2900, .12f)];
 
     /// <summary>Lips drawn back from the teeth.</summary>
     public static readonly (float, float)[] Snarling = [(480, 1), (1250, .8f), (2500, .5f), (3800, .25f)];

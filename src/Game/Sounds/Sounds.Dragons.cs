@@ -17,26 +17,59 @@ public static partial class Sounds
             At = 1.35f, Pitch = [(0, 44), (1.3f, 32)], Loud = [(0, 0), (.3f, .4f), (1.3f, 0)], Formants = Mouths.Growling, Edge = 26,
             Breath = .6f, Rough = .9f,
         }));
-    public static SoundClip dragon_thump => field ??= One(new(.9f,
-        new Thump { Pitch = (70, 28), Fade = .13f }, new Hiss { Pitch = 240, Width = 1.3f, Fade = .1f, Gain = .8f },
-        new Hiss { At = .06f, Pitch = 1300, Width = 1.2f, Fade = .16f, Flutter = (.95f, 40), Gain = .2f }));
+    public static SoundClip dragon_thump => field ??= One(new(1.1f,
+        new Thump { Pitch = (74, 30), Fade = .12f, Gain = .6f },
+        new Hiss { Pitch = [(0, 420), (.3f, 180)], Width = 1.3f, Fade = .09f, Gain = 1.5f },
+        new Grains
+        {
+            At = .05f, Pitch = [(0, 700), (.9f, 1600)], Many = [(0, 900), (.25f, 300), (.9f, 0)], Gain = .7f,
+            Loud = [(0, 1), (.9f, .1f)],
+        }));
 
-    /// <summary>One beat of the wings.</summary>
-    public static SoundClip dragon_fly => field ??= One(new(.6f,
-        new Hiss { Pitch = [(0, 180), (.22f, 620), (.55f, 160)], Width = 1.1f, Flutter = (.3f, 26), Loud = [(0, 0), (.2f, 1), (.56f, 0)] },
-        new Thump { At = .16f, Pitch = (62, 40), Fade = .08f, Gain = .5f }));
-    public static SoundClip dragon_fire => field ??= One(new(2.6f,
+    /// <summary>One beat of the wings: skin that fills with air, and the way back.</summary>
+    public static SoundClip dragon_fly => field ??= One(new(.85f,
         new Hiss
         {
-            Pitch = [(0, 420), (.3f, 950), (2.4f, 520)], Width = 1.4f, Flutter = (.45f, 19),
-            Loud = [(0, 0), (.12f, 1), (1.8f, .85f), (2.55f, 0)],
+            Pitch = [(0, 130), (.16f, 380), (.42f, 120)], Width = 1.2f, Flutter = (.35f, 30),
+            Loud = [(0, 0), (.15f, 1), (.42f, 0)],
         },
-        new Hiss { Pitch = 130, Width = 1.2f, Flutter = (.5f, 9), Loud = [(0, 0), (.2f, .8f), (1.9f, .6f), (2.5f, 0)] },
-        new Hiss { Pitch = 3200, Width = .8f, Flutter = (.98f, 60), Loud = [(0, 0), (.3f, .25f), (2.4f, 0)] }));
-    public static SoundClip dragon_fireball => field ??= One(new(1.4f,
-        new Thump { Pitch = (120, 34), Fade = .1f },
-        new Hiss { Pitch = [(0, 1500), (.2f, 600), (1.3f, 200)], Width = 1.4f, Fade = .3f, Flutter = (.5f, 24) })
-    { Echo = (Places.Valley, .12f) });
+        new Hiss { At = .13f, Pitch = [(0, 900), (.12f, 350)], Width = 1, Flutter = (.8f, 55), Fade = .045f, Gain = .8f },
+        new Thump { At = .13f, Pitch = (105, 58), Fade = .05f, Gain = .45f },
+        new Hiss { At = .4f, Pitch = [(0, 500), (.4f, 950)], Width = .8f, Flutter = (.4f, 24), Loud = [(0, 0), (.16f, .3f), (.42f, 0)] }));
+
+    // It catches with a blow, roars in gusts, and crackles on where it went.
+    public static SoundClip dragon_fire => field ??= One(new(3.1f,
+        new Thump { Pitch = (110, 40), Fade = .11f, Gain = .8f },
+        new Hiss
+        {
+            Pitch = [(0, 160), (.4f, 230), (2.3f, 130)], Width = 1.4f, Flutter = (.75f, 13),
+            Loud = [(0, 0), (.1f, 1), (2, .9f), (2.6f, 0)],
+        },
+        new Hiss
+        {
+            Pitch = [(0, 300), (.25f, 700), (1.2f, 520), (2.5f, 330)], Width = 1.3f, Flutter = (.7f, 21),
+            Loud = [(0, 0), (.08f, 1), (.5f, .8f), (1.9f, .9f), (2.4f, .25f), (3, 0)],
+        },
+        new Hiss
+        {
+            Pitch = [(0, 2200), (.3f, 1500), (2.5f, 1000)], Width = 1.2f, Flutter = (.8f, 37),
+            Loud = [(0, 0), (.05f, .6f), (2, .4f), (2.5f, 0)],
+        },
+        new Voice
+        {
+            Pitch = [(0, 52), (2.3f, 40)], Loud = [(0, 0), (.15f, .5f), (1.9f, .4f), (2.4f, 0)], Formants = Mouths.Roaring, Mouth = .7f,
+            Edge = 20, Breath = .4f, Rough = .8f, Growl = 18,
+        },
+        new Grains { At = .2f, Pitch = 2200, Spread = .8f, Dullness = .6f, Many = [(0, 30), (1, 90), (2, 110), (2.8f, 0)], Gain = 1.8f }));
+    public static SoundClip dragon_fireball => field ??= One(new(2,
+        new Thump { Pitch = (125, 36), Fade = .13f },
+        new Hiss { Pitch = [(0, 1700), (.12f, 700), (1.3f, 180)], Width = 1.4f, Fade = .26f, Flutter = (.5f, 24), Gain = 2.2f },
+        new Hiss { Pitch = [(0, 260), (1, 110)], Width = 1.4f, Flutter = (.7f, 12), Fade = .4f, Gain = 1.3f },
+        new Grains
+        {
+            At = .1f, Pitch = 1900, Spread = .8f, Many = [(0, 250), (.5f, 90), (1.7f, 0)], Gain = 1.2f, Loud = [(0, 1), (1.7f, .3f)],
+        })
+    { Echo = (Places.Valley, .2f) });
 
     // Ice sings when it is shaken.
     public static SoundClip snowdragon_roar => field ??= One(Dragon_Roar with
@@ -61,25 +94,35 @@ public static partial class Sounds
     public static SoundClip[] oceandragon_attack => field ??= Several([Dragon_Snarl(.7f), Dragon_Snarl(1)], Ocean);
     public static SoundClip oceandragon_death => field ??= One(Dragon_Death with { Tone = Ocean, Echo = (Places.Cave, .3f) });
 
-    static SoundRecipe Dragon_Roar => new(3.2f,
+    static SoundRecipe Dragon_Roar => new(4,
+        // The chest, felt more than heard.
         new Voice
         {
-            Pitch = [(0, 38), (.35f, 58), (1.4f, 52), (3.2f, 34)], Loud = [(0, 0), (.2f, .8f), (.7f, 1), (2, .8f), (3.1f, 0)],
-            Formants = Mouths.Roaring, Mouth = [(0, .5f), (.5f, 1), (1.8f, .9f), (3.2f, .5f)], Edge = 34, Breath = .7f, Rough = .8f,
-            Growl = 19,
+            Gain = .5f, Pitch = [(0, 34), (.4f, 56), (1.5f, 50), (3.2f, 30)],
+            Loud = [(0, 0), (.25f, .8f), (.7f, 1), (2.2f, .8f), (3.2f, 0)],
+            Formants = [(90, 1), (260, .8f), (700, .5f), (1500, .25f)], Mouth = [(0, .6f), (.5f, 1.1f), (1.8f, 1), (3.2f, .55f)], Edge = 30,
+            Breath = .35f, Rough = .75f, Growl = 15,
         },
-        // Something in it screams.
+        // The throat.
         new Voice
         {
-            Pitch = [(0, 210), (.4f, 365), (1.2f, 330), (2.4f, 190)], Loud = [(0, 0), (.5f, .3f), (1.4f, .22f), (2.4f, 0)],
-            Formants = Mouths.Snarling, Mouth = [(0, .7f), (.6f, 1.2f), (2.4f, .7f)], Edge = 9, Breath = .4f, Rough = .7f, Growl = 27,
+            Pitch = [(0, 85), (.3f, 150), (.8f, 168), (1.9f, 132), (3, 62)], Loud = [(0, 0), (.3f, .6f), (.7f, 1), (2, .7f), (3, 0)],
+            Formants = [(340, 1), (820, .8f), (1650, .5f), (2900, .25f)], Mouth = [(0, .5f), (.7f, 1.15f), (1.9f, .95f), (3, .5f)],
+            Edge = 14, Breath = .45f, Rough = [(0, .9f), (.7f, .45f), (1.5f, .6f), (3, 1)], Growl = 23, Unsteady = .02f,
         },
+        // Something in it screams, and breaks.
+        new Voice
+        {
+            At = .25f, Pitch = [(0, 330), (.35f, 610), (.7f, 640), (.72f, 520), (1.2f, 490), (1.9f, 240)],
+            Loud = [(0, 0), (.3f, .26f), (.9f, .22f), (1.8f, 0)], Formants = Mouths.Snarling, Mouth = 1.1f, Edge = 7, Breath = .3f,
+            Rough = .7f, Growl = 41, Unsteady = .03f,
+        },
+        // What is left of the breath.
         new Hiss
         {
-            Pitch = [(0, 300), (.6f, 800), (3, 250)], Width = 1.3f, Flutter = (.5f, 16),
-            Loud = [(0, 0), (.4f, .5f), (2.2f, .3f), (3.1f, 0)],
+            At = 2.2f, Pitch = [(0, 700), (1.4f, 240)], Width = 1.1f, Flutter = (.6f, 15), Loud = [(0, 0), (.5f, .5f), (1.5f, 0)],
         })
-    { Echo = (Places.Valley, .2f) };
+    { Echo = (Places.Valley, .28f) };
 
     static SoundRecipe Dragon_Snarl(float seconds) => new(seconds,
         new Voice

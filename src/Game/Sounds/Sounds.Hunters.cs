@@ -44,7 +44,8 @@ public static partial class Sounds
 
     /// <summary>It drops from its hind legs.</summary>
     public static SoundClip bear_thud => field ??= One(new(.5f,
-        new Thump { Pitch = (88, 38), Fade = .075f }, new Hiss { Pitch = 420, Width = 1.3f, Fade = .05f, Gain = .7f }));
+        new Thump { Pitch = (92, 42), Fade = .06f, Gain = .5f },
+        new Hiss { Pitch = [(0, 520), (.15f, 240)], Width = 1.3f, Fade = .05f, Gain = 1.8f }));
     public static SoundClip[] grizzly_step => field ??= Varied(2, Heavy_Step with { Tone = 1.25f });
 
     public static SoundClip crocodile_attack => field ??= One(new(.9f,
@@ -62,12 +63,21 @@ public static partial class Sounds
         new Hiss { Pitch = 900, Width = .9f, Flutter = (.9f, 42), Loud = [(0, 0), (.4f, .16f), (1.4f, .12f), (2, 0)] }));
 
     // The long roar of a great cat: it opens, carries, and dies away in a moan.
-    static SoundRecipe Cat_Roar => new(2.4f, new Voice
-    {
-        Pitch = [(0, 95), (.2f, 165), (.6f, 172), (1.3f, 130), (2.4f, 62)], Loud = [(0, 0), (.12f, .8f), (.5f, 1), (1.2f, .8f), (2.3f, 0)],
-        Formants = Mouths.Roaring, Mouth = [(0, .7f), (.35f, 1.35f), (1.1f, 1.1f), (2.4f, .65f)], Edge = 16, Breath = .35f, Rough = .6f,
-    })
-    { Echo = (Places.Valley, .08f) };
+    static SoundRecipe Cat_Roar => new(2.8f,
+        new Voice
+        {
+            Pitch = [(0, 88), (.18f, 160), (.55f, 186), (1.1f, 142), (1.7f, 96), (2.4f, 52)],
+            Loud = [(0, 0), (.1f, .7f), (.45f, 1), (1.2f, .8f), (1.8f, .45f), (2.4f, 0)],
+            Formants = Mouths.Roaring, Mouth = [(0, .6f), (.4f, 1.4f), (1.1f, 1.15f), (2.4f, .55f)], Edge = 15, Breath = .4f,
+            Rough = [(0, .9f), (.4f, .5f), (1.2f, .65f), (2.4f, 1)], Growl = 25, Unsteady = .025f,
+        },
+        // Its whole chest shakes along.
+        new Voice
+        {
+            Gain = .5f, Pitch = [(0, 44), (.5f, 62), (2.3f, 30)], Loud = [(0, 0), (.4f, .6f), (1.2f, .5f), (2.3f, 0)],
+            Formants = [(85, 1), (240, .6f)], Edge = 10, Rough = .6f, Growl = 19,
+        })
+    { Echo = (Places.Valley, .15f) };
 
     static Voice Grunt(float at, float gain) => new()
     {

@@ -57,7 +57,7 @@ public static partial class Sounds
     public static SoundClip rhino_squeak => field ??= One(Rhino_Squeal);
     public static SoundClip rhino_baby_squeak => field ??= One(Rhino_Squeal with { Tone = 2 });
     public static SoundClip rhino_attack => field ??= One(new(.6f,
-        [.. Snort(1).Parts, new Thump { At = .05f, Pitch = (95, 45), Fade = .06f, Gain = .8f }])
+        [.. Snort(1).Parts, new Thump { At = .05f, Pitch = (125, 60), Fade = .05f, Gain = .35f }])
     { Tone = .62f });
     public static SoundClip rhino_idle => field ??= One(Grumble(1.3f, 58));
     public static SoundClip[] rhino_step => field ??= Varied(2, Heavy_Step);
@@ -82,7 +82,8 @@ public static partial class Sounds
     public static SoundClip elephant_squeak => field ??= One(Trumpet(1.5f, 1));
     public static SoundClip[] elephant_attack => field ??= Several([Trumpet(.9f, 1.1f), Trumpet(1.2f, .92f)]);
     public static SoundClip[] elephant_step => field ??= Varied(2, new(.45f,
-        new Thump { Pitch = (72, 34), Fade = .08f }, new Hiss { Pitch = 260, Width = 1.4f, Fade = .05f, Gain = .8f },
+        new Thump { Pitch = (76, 36), Fade = .07f, Gain = .5f },
+        new Hiss { Pitch = [(0, 420), (.15f, 200)], Width = 1.4f, Fade = .05f, Gain = 1.8f },
         new Hiss { At = .03f, Pitch = 1800, Width = 1, Fade = .07f, Flutter = (.9f, 50), Gain = .12f }));
 
     static SoundRecipe Bleat(float pitch) => new(.5f, new Voice
@@ -157,10 +158,13 @@ public static partial class Sounds
     });
 
     static SoundRecipe Heavy_Step => new(.35f,
-        new Thump { Pitch = (78, 38), Fade = .06f }, new Hiss { Pitch = 300, Width = 1.3f, Fade = .04f, Gain = .7f });
+        new Thump { Pitch = (84, 42), Fade = .045f, Gain = .5f },
+        new Hiss { Pitch = [(0, 480), (.1f, 220)], Width = 1.3f, Fade = .035f, Gain = 1.6f },
+        new Grains { At = .02f, Pitch = 1500, Many = [(0, 900), (.18f, 0)], Loud = [(0, 1), (.18f, .1f)], Gain = .4f });
 
     static SoundRecipe Hoof => new(.2f,
-        new Thump { Pitch = (95, 48), Fade = .035f }, new Click { Pitch = 900, Gain = .5f },
+        new Thump { Pitch = (120, 70), Fade = .02f, Gain = .5f }, new Hiss { Pitch = 380, Width = 1.2f, Fade = .022f, Gain = 1.2f },
+        new Click { Pitch = 900, Gain = .5f },
         new Click { At = .014f, Pitch = 1500, Gain = .25f },
         new Hiss { At = .01f, Pitch = 1200, Width = 1.2f, Fade = .03f, Flutter = (.9f, 80), Gain = .25f });
 

@@ -19,33 +19,49 @@ public static partial class Sounds
     public static SoundClip[] cub_step_rock => field ??= Varied(4, On_Rock with { Tone = Cub });
     public static SoundClip[] cub_step_ice => field ??= Varied(4, On_Ice with { Tone = Cub });
 
-    static SoundRecipe On_Grass => new(.12f,
-        new Thump { Pitch = (105, 60), Fade = .016f }, new Hiss { Pitch = 600, Width = 1.2f, Fade = .018f, Gain = .7f },
-        new Hiss { At = .008f, Pitch = 3500, Width = .8f, Fade = .025f, Flutter = (.9f, 90), Gain = .2f });
+    // A gallop has ten steps a second: each must be over before the next one comes, or all of them are one hiss.
+
+    // The ball of the paw, and blades that bend.
+    static SoundRecipe On_Grass => new(.14f,
+        Pad(0, 1), Pad(.045f, .3f),
+        new Grains
+        {
+            Pitch = [(0, 2300), (.12f, 3400)], Many = [(0, 2600), (.05f, 900), (.13f, 0)],
+            Loud = [(0, .8f), (.03f, .6f), (.06f, .2f), (.13f, 0)],
+        },
+        new Hiss { Pitch = 1300, Width = 1.3f, Flutter = (.8f, 90), Loud = [(0, 0), (.008f, .3f), (.045f, .08f), (.13f, 0)] });
 
     // It gives way grain by grain, and creaks at the end.
-    static SoundRecipe On_Snow => new(.2f,
-        new Thump { Pitch = (90, 55), Fade = .02f, Gain = .5f },
-        new Hiss
+    static SoundRecipe On_Snow => new(.19f,
+        Pad(0, .8f),
+        new Grains
         {
-            Pitch = [(0, 1300), (.12f, 2300), (.2f, 1900)], Width = .7f, Flutter = (.95f, 140),
-            Loud = [(0, 0), (.02f, .6f), (.08f, 1), (.13f, .5f), (.19f, 0)],
+            Pitch = [(0, 1000), (.05f, 1900), (.18f, 1400)],
+            Spread = .35f, Dullness = .3f, Many = [(0, 1500), (.03f, 3400), (.08f, 1500), (.18f, 0)],
+            Loud = [(0, .6f), (.025f, 1), (.06f, .5f), (.1f, .16f), (.12f, .26f), (.18f, 0)],
         });
 
     static SoundRecipe On_Sand => new(.16f,
-        new Thump { Pitch = (85, 50), Fade = .016f, Gain = .6f },
-        new Hiss
+        Pad(0, 1),
+        new Grains
         {
-            Pitch = [(0, 3200), (.12f, 1800)], Width = 1.3f, Flutter = (.4f, 60), Loud = [(0, 0), (.012f, 1), (.06f, .4f), (.15f, 0)],
-        });
+            Pitch = [(0, 2900), (.15f, 2200)], Dullness = .9f, Many = [(0, 5000), (.05f, 2200), (.15f, 0)],
+            Loud = [(0, .6f), (.03f, .45f), (.07f, .12f), (.15f, 0)],
+        },
+        new Hiss { Pitch = [(0, 1500), (.15f, 900)], Width = 1.3f, Loud = [(0, 0), (.01f, .25f), (.05f, .07f), (.15f, 0)] });
 
-    // Claws first, then the pad.
-    static SoundRecipe On_Rock => new(.1f,
-        new Click { Pitch = 2700, Gain = .5f }, new Click { At = .009f, Pitch = 3700, Gain = .3f },
-        new Thump { At = .01f, Pitch = (150, 90), Fade = .012f }, new Hiss { At = .01f, Pitch = 900, Width = 1, Fade = .012f, Gain = .5f });
+    // Claws first, then the pad, then grit.
+    static SoundRecipe On_Rock => new(.17f,
+        new Click { Pitch = 2300, Gain = .35f }, new Click { At = .011f, Pitch = 3300, Gain = .25f }, Pad(.008f, 1),
+        new Grains { At = .02f, Pitch = 3000, Dullness = .3f, Many = [(0, 500), (.12f, 0)], Loud = [(0, .35f), (.12f, .05f)] });
 
-    static SoundRecipe On_Ice => new(.22f,
-        new Click { Pitch = 3300, Gain = .5f }, new Click { At = .011f, Pitch = 4300, Gain = .25f },
-        new Thump { At = .006f, Pitch = (210, 150), Fade = .03f, Gain = .8f },
-        new Ring { At = .006f, Pitch = 640, Fade = .035f, Partials = [(1, 1), (1.7f, .6f), (2.9f, .3f)], Gain = .2f });
+    static SoundRecipe On_Ice => new(.24f,
+        new Click { Pitch = 3100, Gain = .4f }, new Click { At = .013f, Pitch = 4100, Gain = .25f }, Pad(.006f, .7f),
+        new Ring { At = .006f, Pitch = 640, Fade = .03f, Partials = [(1, 1), (1.7f, .6f), (2.9f, .3f)], Gain = .12f });
+
+    /// <summary>Skin over fat. A low tone alone would be lost on small loudspeakers.</summary>
+    static Hiss Pad(float at, float gain) => new()
+    {
+        At = at, Pitch = [(0, 430), (.06f, 200)], Width = 1.2f, Fade = .02f, Gain = gain,
+    };
 }

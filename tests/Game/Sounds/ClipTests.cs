@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Reflection;
 using Pawstead.Engine;
 using Pawstead.Game;
@@ -37,14 +38,16 @@ public class ClipTests
 
         // What plays on and on has no click where it begins again; all others begin and end in silence.
         Assert.InRange(Math.Abs(samples[0] - samples[^1]), 0, steps);
-        if (!name.StartsWith("music") && name is not ("wolf_growl" or "wolf_pee" or "wolf_dance" or "rain"))
+        if (!name.StartsWith("music") && !name.StartsWith("air_") && name is not ("wolf_pee" or "wolf_dance" or "rain"))
             Assert.True(MathF.Abs(samples[0]) + MathF.Abs(samples[^1]) < .01f * short.MaxValue);
     }
 
     [Theory]
-    [InlineData("wolf_howl", .05f, 310)]
-    [InlineData("wolf_howl", 1.2f, 563)]
-    [InlineData("wolf_howl", 2.9f, 390)]
+    [InlineData("wolf_howl0", .1f, 318)]
+    [InlineData("wolf_howl0", 1.2f, 563)]
+    [InlineData("wolf_howl0", 3.4f, 389)]
+    [InlineData("wolf_howl1", 1.6f, 476)]
+    [InlineData("wolf_howl2", .7f, 655)]
     [InlineData("wolf_hit", .08f, 700)]
     [InlineData("cub_hit", .08f, 1400)]
     [InlineData("deer_squeak", .2f, 600)]
@@ -54,6 +57,44 @@ public class ClipTests
     [InlineData("buffalo_idle", .5f, 122)]
     public async Task Voices_have_the_pitch_of_their_animal(string name, float second, float pitch) =>
         Assert.Equal(pitch, Pitch(await Clips[name].Made, second), pitch * .08f);
+
+    public static TheoryData<string> Growls =>
+        ["wolf_growl", "tiger_attack1", "bear_attack1", "lion_squeak", "dragon_attack1", "hippo_attack", "penguin_squeak"];
+
+    [Theory, MemberData(nameof(Growls))]
+    public async Task A_growl_does_not_beat_like_an_engine(string name)
+    {
+        const int Step = 100, Slowest = 10, Fastest = 60, Beside = 1;
+        var samples = await Clips[name].Made;
+        var loud = new float[samples.Length / Step];
+        for (var i = 0; i < loud.Length; i++)
+            loud[i] = samples.AsSpan(i * Step, Step).ToArray().Average(static sample => MathF.Abs(sample));
+        // How much of its ups and downs comes so many times a second.
+        var beats = Enumerable.Range(Slowest, Fastest - Slowest).Select(often => loud.Select((now, i) =>
+        {
+            var fade = .5f - .5f * MathF.Cos(MathF.Tau * i / loud.Length);
+            return Complex.FromPolarCoordinates(now * fade, -MathF.Tau * often * i * Step / SoundClip.Rate);
+        }).Aggregate(Complex.Add).Magnitude).Select(static strength => strength * strength).ToArray();
+        var strongest = Array.IndexOf(beats, beats.Max());
+        Assert.InRange(beats.Where((_, i) => Math.Abs(i - strongest) <= Beside).Sum() / beats.Sum(), 0, .5);
+    }
+
+    public static TheoryData<string> Steps =>
+        [.. Clips.Keys.Where(static name => name.Contains("_step") || name.EndsWith("_thud") || name.EndsWith("_thump"))];
+
+    [Theory, MemberData(nameof(Steps))]
+    public async Task Feet_are_heard_on_small_loudspeakers(string name)
+    {
+        // These give nothing of the low tones.
+        const float Mute = 200, Kept = 1 - MathF.Tau * Mute / SoundClip.Rate;
+        var (before, rest, all, heard) = (0f, 0f, 0f, 0f);
+        foreach (var sample in await Clips[name].Made)
+        {
+            (before, rest) = (sample, Kept * (rest + sample - before));
+            (all, heard) = (all + (float)sample * sample, heard + rest * rest);
+        }
+        Assert.InRange(heard / all, .3f, 2);
+    }
 
     [Fact]
     public async Task Chance_in_a_sound_comes_from_its_name()

@@ -60,7 +60,7 @@ public sealed partial class Player_Wolf
     {
         howling = sheeting = diging = dance = smell = dung_auto = stress_auto = false;
         Stop_Pee();
-        Hush(Sounds.wolf_howl);
+        Hush(Song);
         Hush(Sounds.wolf_growl);
         Hush(Sounds.wolf_poo);
         Hush(Sounds.wolf_smell);

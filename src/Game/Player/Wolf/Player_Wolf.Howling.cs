@@ -9,6 +9,7 @@ public sealed partial class Player_Wolf
     const float Answer_Seconds = 10;
 
     bool howling;
+    int howls;
     RoomPlayer? howler;
     Vector3 howl_position;
     Routine? waits_for_answer;
@@ -47,11 +48,16 @@ public sealed partial class Player_Wolf
         Set_Stress(.1f);
     }
 
+    /// <summary>What it sings, or sang last. Each wolf begins with another song, and never repeats itself.</summary>
+    SoundClip Song => Sounds.wolf_howl[(uint)(view.Id + howls) % Sounds.wolf_howl.Length];
+
     [ByName]
     void OnStartHowling()
     {
         Hush(Sounds.wolf_growl);
-        Play(Sounds.wolf_howl);
+        Hush(Song);
+        howls++;
+        Play(Song);
     }
 
     [ByName]
