@@ -32,4 +32,26 @@ public class Golden_Dragons
         world.Run(12);
         Assert.False(body.Is_Down);
     }
+    [Theory]
+    [InlineData(70, false)]
+    [InlineData(40, true)]
+    public void It_does_not_run_after_whom_it_would_have_to_leave_its_hoard_for(float away, bool comes)
+    {
+        using var world = new World(content);
+        world.Load(Plain);
+        world.Tick();
+        var dragon = world.Room.SpawnForRoom("Golden_Dragon")!.Need<GoldenDragon>();
+        var wolf = world.Create("Wolf", new(0, 0, away));
+        wolf.hp = wolf.hp_max = 1e6f;
+        world.Run(1);
+        dragon.Object.Send("Damage", 1f);
+        var farthest = 0f;
+        for (var second = 0; second < 60; second++)
+        {
+            world.Run(1);
+            farthest = MathF.Max(farthest, dragon.Object.Position.Length());
+        }
+        Assert.Equal(comes, wolf.hp < wolf.hp_max);
+        Assert.True(farthest < 50, $"{farthest}");
+    }
 }

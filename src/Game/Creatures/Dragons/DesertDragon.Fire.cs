@@ -84,8 +84,10 @@ public sealed partial class DesertDragon
     {
         (shoot_fireball_move_count, shoot_fireball_count, flying_timer) = (0, 0, 0);
         Enter(AnimalState.Flying_Stationary_Landing);
-        flight!.Take_To_Ground(flight.Find_Landing(Nearest_Landing(), range: 5), Cruise);
+        Lead_Down();
     }
+
+    protected override void Lead_Down() => flight!.Take_To_Ground(flight.Find_Landing(Nearest_Landing(), range: 5), Cruise);
 
     Vector3 Nearest_Landing()
     {

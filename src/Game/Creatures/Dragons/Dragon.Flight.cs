@@ -6,11 +6,9 @@ namespace Pawstead.Game;
 /// <summary>How those fly along their courses that can.</summary>
 public abstract partial class Dragon
 {
-    // Metres a second when it has no hurry, and seconds between two flights.
-    protected const float Cruise = 17, Between_Flights = 180;
-
-    // A clip that was cut short must not keep it on the ground for ever.
-    protected const float Longest_Start = 4;
+    protected const float Cruise = 17; // m/s when it has no hurry
+    protected const float Between_Flights = 180; // seconds
+    protected const float Longest_Start = 4; // seconds: a clip that was cut short must not keep it on the ground for ever
 
     const int Corners_At_Once = 6;
 
@@ -47,6 +45,27 @@ public abstract partial class Dragon
         flight.Take(course[passed..next], pace, stops && next == course.Length);
         passed = next;
         return false;
+    }
+
+    /// <summary>The way by which it comes down in its present state.</summary>
+    protected virtual void Lead_Down() => flight!.Take_To_Ground(flight.Find_Landing(init_position), Cruise);
+
+    /// <summary>It comes down, and its feet touch the ground before its wings are folded.</summary>
+    /// <returns>It has stood there for so long that the clip which ends this was cut short.</returns>
+    protected bool Has_Come_Down()
+    {
+        // Whoever gets it just now may never have heard of its way.
+        if (!flight!.Comes_To_Rest)
+            Lead_Down();
+        if (flight.Flies)
+            return false;
+        if (flight.Aloft)
+        {
+            flight.End();
+            checkTimer = 0;
+        }
+        Stop();
+        return checkTimer > Longest_Start;
     }
 
     [ByName] void OnFlySound() => Cry(sounds.Breath, .3f);

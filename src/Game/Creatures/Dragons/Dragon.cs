@@ -39,6 +39,7 @@ public abstract partial class Dragon : Animal
         base.Wake();
         jaws = Object.Need<Captured>();
         jaws.Stoops = false;
+        flight?.Sweeps += () => Cry(sounds.Step, 0);
     }
 
     protected override void Begin()

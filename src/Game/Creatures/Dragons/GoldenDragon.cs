@@ -14,17 +14,11 @@ public sealed class GoldenDragon : Dragon, ISpecies
     const string Left = "fore3.L", Right = "fore3.R";
     const int Skins = 3;
 
-    // Metres from its hoard, and around a foot.
-    const float Leash = 50, Under_Foot = 3;
-
-    // Seconds between two blows, while it has somebody before it.
-    const float Breathes = 2;
-
-    // Degrees a second: once round while its clip lasts, so that the tail hits whoever stands before it.
-    const float Whirls = 145;
-
-    // Seconds in which it turns to where its blow will fall, before it sets out.
-    const float Aims = .5f;
+    const float Leash = 50; // metres from its hoard
+    const float Under_Foot = 3; // metres around a foot
+    const float Breathes = 2; // seconds between two blows, while it has somebody before it
+    const float Aims = .5f; // seconds in which it turns to where its blow will fall, before it sets out
+    const float Whirls = 145; // degrees a second: once round while its clip lasts, so that the tail hits whoever stands before it
 
     // Where that is, and how far it goes for it against what the clip shows.
     Vector3 aim;
@@ -38,7 +32,7 @@ public sealed class GoldenDragon : Dragon, ISpecies
             Sounds = MountainDragon.Template.Sounds,
         });
 
-    protected override Traits Defaults => new() { Sleeps = true, Riders_To_Fell = 5 };
+    protected override Traits Defaults => new() { Sleeps = true, Riders_To_Fell = 5, Lies_At_Least = 7 };
 
     protected override Which Strangers => Which.Not(Animals_Group.Golden_Dragon);
 
@@ -70,7 +64,7 @@ public sealed class GoldenDragon : Dragon, ISpecies
     {
         Stop();
         if (predator == null && look_out.Due(World.StepSeconds))
-            Chooses_Enemy(isPerceived: false); // however far away
+            Chooses_Enemy(isPerceived: false);
         if (checkTimer < (predator == null ? idleWaitTime : Breathes))
             return;
         if (World.Random.Chance(Screams))
@@ -81,7 +75,9 @@ public sealed class GoldenDragon : Dragon, ISpecies
             Set_Walking(Get_Random_Position());
     }
 
-    protected override bool Minds(Animal_Data one) => !Carries(one.Object);
+    // However far away he is from it, but not whom it would have to leave its hoard for.
+    protected override bool Minds(Animal_Data one) =>
+        !Carries(one.Object) && Vector3.Distance(one.Place, init_position) <= Leash && Can_Reach(one);
 
     protected override void After_Scream()
     {
@@ -168,13 +164,14 @@ public sealed class GoldenDragon : Dragon, ISpecies
     {
         if (!look_out.Due(dt) || !Finds_Strangers() || !strangers.Exists(one => Perceives(one.Need<Animal_Data>())))
             return;
-        Chooses_Enemy(isPerceived: false); // however far away
+        Chooses_Enemy(isPerceived: false);
         Enter(AnimalState.Attack_Search);
     }
 
     void Hunt()
     {
-        if (!Measure_Threat(out var distance, out var aside) || predator is not { animals_state: not AnimalState.Death } enemy)
+        if (!Measure_Threat(out var distance, out var aside) || predator is not { animals_state: not AnimalState.Death } enemy
+            || look_out.Due(World.StepSeconds) && !Minds(enemy))
         {
             Set_Idle();
             return;

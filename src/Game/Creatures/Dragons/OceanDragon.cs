@@ -220,8 +220,8 @@ public sealed class OceanDragon : Dragon, ISpecies
     {
         var places = World.Find_Named("Random_Positions")?.Children ?? [];
         return places.Count > 0 && places[World.Random.Whole(0, places.Count)].Position is var place
-            && Vector3.Distance(place, init_position) <= Leash && nv.FindPath(place) == PathResult.Complete ? place
-            : nv.FindFooting(Get_Random_Position(), There, out var near) ? near : init_position;
+            && Vector3.Distance(place, init_position) <= Leash && Can_Get_To(place) ? place
+            : nv.FindFooting(Get_Random_Position(), There, out var near) && Can_Get_To(near) ? near : init_position;
     }
 
     void Call_Help()

@@ -97,7 +97,8 @@ public sealed partial class Wyvern
             case AnimalState.Flying_Attack_UnderTheGround_MoveUp: Carry_Off(); break;
             case AnimalState.Flying_Attack_Ready: Hover(dt); break;
             case AnimalState.FallDown_Search: Go_To_Edge(); break;
-            case AnimalState.FallDown or AnimalState.Flying_Stationary_Landing: Come_Down(); break;
+            case AnimalState.FallDown or AnimalState.Flying_Stationary_Landing when Has_Come_Down(): Calm_Down(); break;
+            case AnimalState.FallDown or AnimalState.Flying_Stationary_Landing: break;
             default: return Set_Swooping_State();
         }
         return true;
@@ -124,11 +125,16 @@ public sealed partial class Wyvern
     void Set_Landing()
     {
         Enter(AnimalState.Flying_Stationary_Landing);
+        Lead_Down();
+    }
+
+    protected override void Lead_Down()
+    {
         var below = World.Land.Grounded(Object.Position);
         if (Object.Position.Y - below.Y < Low_Hover && Vector3.Distance(below, init_position) < Arena && nv.FindFooting(below, There, out var place))
             flight!.Take([place], Lift, stops: true);
         else
-            flight!.Take_To_Ground(flight.Find_Landing(init_position), Cruise);
+            flight!.Take_To_Ground(flight.Find_Landing(init_position), _characterState == AnimalState.FallDown ? Fall : Cruise);
     }
 
     void Go_To_Edge()
@@ -141,23 +147,7 @@ public sealed partial class Wyvern
         Shake_Off();
         Enter(AnimalState.FallDown);
         Move_To(0);
-        flight!.Take_To_Ground(flight.Find_Landing(init_position), Fall);
-    }
-
-    /// <summary>Her feet touch the ground before her wings are folded.</summary>
-    void Come_Down()
-    {
-        if (flight!.Flies)
-            return;
-        if (flight.Aloft)
-        {
-            flight.End();
-            checkTimer = 0;
-        }
-        Stop();
-        // Its clip may have been cut short.
-        if (checkTimer > Longest_Start)
-            Calm_Down();
+        Lead_Down();
     }
 
     void Show_Flight()

@@ -6,8 +6,6 @@ namespace Pawstead.Game;
 /// <summary>What happens to it: hits, riders, falls and death. Much of this runs on every client.</summary>
 public abstract partial class Animal
 {
-    const float Least_Lying = 3;
-
     // Of its health, from which a fight is nearly over.
     const float Last_Share = .1f;
 
@@ -65,7 +63,7 @@ public abstract partial class Animal
 
     void Check_GetUp()
     {
-        if (_Ragdoll.Is_Down && _Ragdoll.Lain >= Least_Lying && May_Rise
+        if (_Ragdoll.Is_Down && _Ragdoll.Lain >= Traits.Lies_At_Least && May_Rise
             && (_Ragdoll.Lain >= Traits.Lies_At_Most || body.Bones[0].Body.Velocity.LengthSquared() <= Traits.Lies_Still))
             _Ragdoll.GetUp();
     }

@@ -62,7 +62,8 @@ public abstract partial class Animal
 
     protected bool Can_Reach_Threat => Can_Reach(predator!);
 
-    protected bool Can_Reach(Animal_Data one) => nv.FindPath(one.Place) == PathResult.Complete;
+    protected bool Can_Reach(Animal_Data one) => Can_Get_To(one.Place);
+    protected bool Can_Get_To(Vector3 place) => nv.FindPath(place) == PathResult.Complete;
 
     void Face_Threat(float dt)
     {

@@ -11,31 +11,39 @@ public sealed partial class Flight : Component, IStreamed
 {
     const float Gravity = 9.8f;
 
-    // Degrees of a bank, and of turning in a second: in flight, and in a hover.
-    const float Steepest = 48, Quickest = 130, Hover_Turn = 60;
+    const float Steepest = 48; // degrees of a bank
+    const float Quickest = 130; // degrees that it turns in a second of flight
+    const float Hover_Turn = 60; // and of a hover
 
-    // How much of a slope the body shows, and the speed from which its way carries it and not the beat of its wings.
-    const float Pitches = .8f, Carried_From = 12;
+    const float Pitches = .8f; // of a slope, what the body shows
+    const float Carried_From = 12; // m/s: below, the beat of its wings carries it, and not its way
 
-    // Metres a second at which it hovers and glides, and metres before the ground at which it spreads its wings against the air.
-    const float Hovers_Below = 7, Glides_Above = 11, Lands_Within = 8;
+    const float Hovers_Below = 7; // m/s
+    const float Glides_Above = 11; // m/s
+    const float Lands_Within = 8; // metres before the ground, where it spreads its wings against the air
 
-    // Metres that one slows down before the ground, and how high one is there.
-    const float Approach = 34, Approach_Height = 11, Flare = 9, Flare_Height = 2.4f;
+    // Two corners of each landing: metres before its end, and above the ground.
+    const float Approach = 34;
+    const float Approach_Height = 11;
+    const float Flare = 9;
+    const float Flare_Height = 2.4f;
 
-    // Metres above the ground below which its wings stir the grass.
-    const float Stirs_Below = 13;
-
-    // The same from which it raises dust when it is so fast, in metres a second.
-    const float Sweeps_Below = 5, Sweeps_From = 20;
+    // Metres above the ground.
+    const float Stands_Below = 2; // it is on its feet
+    const float Stirs_Below = 13; // its wings stir the grass
+    const float Sweeps_Below = 5; // it raises dust, when it is fast enough
+    const float Sweeps_From = 20; // m/s
 
     Way now = new(), next = new();
     float gone, speed, bank, pitch, roll;
-    bool hasNext;
+    bool hasNext, isLow;
     NetView view = null!;
     ActiveRagdoll body = null!;
     Gust gust = null!;
     Every wake = new(.14f);
+
+    /// <summary>It gets so fast and so near to the ground that this is felt there. On every client, once for each time.</summary>
+    public event Action? Sweeps;
 
     /// <summary>Metres a second, each second.</summary>
     public float Push { get; set; } = 6;
@@ -53,6 +61,9 @@ public sealed partial class Flight : Component, IStreamed
     /// <summary>Metres of the present way.</summary>
     public float Left => Aloft ? MathF.Max(0, now.Length - gone) : 0;
     public float Speed => speed;
+
+    /// <summary>It stands on the ground, or is on a way that stops.</summary>
+    public bool Comes_To_Rest => Flies ? hasNext ? next.Stops : now.Stops : Above_Ground < Stands_Below;
 
     /// <summary>Where all that it knows of its way ends, and metres until there.</summary>
     public Vector3 Goal => hasNext ? next.End : now.End;
@@ -146,12 +157,11 @@ public sealed partial class Flight : Component, IStreamed
     protected override void Step(float dt)
     {
         view.StatesPerSecond = Flies ? In_Flight : At_Rest;
-        var above = Object.Position.Y - World.Land.Height(Object.Position);
+        var above = Above_Ground;
         gust.Strength = Angles.Ease(gust.Strength, Aloft && above > 0 ? MathF.Max(0, 1 - above / Stirs_Below) : 0, 6 * dt);
         if (!Flies || body.State == BodyState.Ragdoll)
             return;
-        if (speed > Sweeps_From && above is > 0 and < Sweeps_Below && wake.Due(dt))
-            World.Wake(Object.Position);
+        Sweep(above, dt);
         // Downhill it is faster.
         var wanted = now.Pace * (1 - .35f * Heading(gone, 3).Y);
         if (now.Stops)
@@ -165,6 +175,16 @@ public sealed partial class Flight : Component, IStreamed
         }
         Object.Position = Point(gone) + beside;
         Turn(dt);
+    }
+
+    void Sweep(float above, float dt)
+    {
+        var sweeps = speed > Sweeps_From && above is > 0 and < Sweeps_Below;
+        if (sweeps && !isLow)
+            Sweeps?.Invoke();
+        isLow = sweeps;
+        if (sweeps && wake.Due(dt))
+            World.Wake(Object.Position);
     }
 
     void Rise()
@@ -189,6 +209,8 @@ public sealed partial class Flight : Component, IStreamed
         Object.Rotation = Angles.Turn(
             Object.Yaw + Math.Clamp(turn * MathF.Min(1, 10 * dt), -Quickest * dt, Quickest * dt), pitch, bank + roll);
     }
+
+    float Above_Ground => Object.Position.Y - World.Land.Height(Object.Position);
 
     Vector3 Heading(float at, float reach)
     {

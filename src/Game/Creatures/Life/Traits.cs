@@ -70,6 +70,9 @@ public sealed record Traits
     /// <summary>So many keep it down when it lies. With 0 it never rises again.</summary>
     public int Riders_To_Hold { get; init; } = Never;
 
+    /// <summary>Seconds that it lies after a fall, however still.</summary>
+    public float Lies_At_Least { get; init; } = 3;
+
     /// <summary>After so many seconds it rises though its body still slides.</summary>
     public float Lies_At_Most { get; init; } = 7;
 
