@@ -16,6 +16,27 @@ public static partial class Wonders
     static readonly ParticleKind bubbles =
         ParticleKinds.Fireflies with { Colour = new(.7f, 1.2f, .2f), Size = (.1f, .2f), Burst = 0, PerSecond = 12, Gravity = -.6f, Life = (1, 2.5f) };
 
+    static readonly ParticleKind drips = new(ParticleShape.Drop)
+    {
+        Colour = new(.5f, .95f, .12f), Glow = .45f, Size = (.12f, .3f), Stretch = 1.6f, Life = (1.2f, 2.2f), PerSecond = 70, Most = 150,
+        Radius = 1.9f, Direction = Vector3.UnitZ, Spread = (0, 30), Speed = (.2f, 1.6f), Gravity = 7, Landing = Landing.Lies,
+    };
+
+    static readonly ParticleKind drizzle = poison with
+    {
+        Burst = 0,
+        PerSecond = 22,
+        Size = (.3f, .6f),
+        Radius = 1.6f,
+        Direction = Vector3.UnitZ,
+        Spread = (0, 25),
+        Speed = (2, 4),
+        Gravity = .6f,
+        Life = (1, 1.8f),
+        Swirl = 0,
+        Alpha = (.4f, 0),
+    };
+
     static readonly ParticleKind rubble = new(ParticleShape.Shard)
     {
         Colour = soot * 3, Direction = -Vector3.UnitY, Burst = 50, PerSecond = 50, Duration = 1.2f, Most = 150, Speed = (0, 4), Size = (.2f, 1.1f),
@@ -33,6 +54,11 @@ public static partial class Wonders
         Colour = sand * 1.05f, Size = (.05f, .2f), Stretch = 2.4f, Life = (1.4f, 2.8f), Burst = 150, Most = 150, Duration = .4f, Radius = 1.8f,
         Spread = (0, 22), Speed = (9, 25), Drag = .2f, Gravity = 9.8f, Spin = 1, Landing = Landing.Vanishes,
     };
+
+    /// <summary>Thick green drops, which burst on the ground.</summary>
+    /// <param name="body">From where they fall, and which way.</param>
+    public static Spectacle Dripping_Poison(this World world, Func<(Vector3 At, Vector3 Way)> body, float seconds) =>
+        Stream(world, body, seconds, 6, new(.35f, .9f, .12f), drips, drizzle);
 
     /// <summary>A cloud that lies on the ground and goes on hurting, so its edge stays. The grass below withers.</summary>
     public static Spectacle Poison_Cloud(this World world, Vector3 at, float radius = 4, float seconds = 6)

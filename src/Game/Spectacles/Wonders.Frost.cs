@@ -40,6 +40,13 @@ public static partial class Wonders
         return ray;
     }
 
+    /// <summary>Cold air that wings beat down, wide and full of splinters.</summary>
+    /// <param name="body">From where it comes, and which way.</param>
+    public static Spectacle Icy_Wind(this World world, Func<(Vector3 At, Vector3 Way)> body, float seconds) =>
+        Stream(world, body, seconds, 6, new(.5f, 1.1f, 1.7f),
+            frost with { Radius = 1.8f, Spread = (0, 32), Speed = (7, 11), PerSecond = 90, Growth = 4, Alpha = (.6f, 0) },
+            splinters with { Radius = 1.8f, Spread = (0, 32), Speed = (8, 13), PerSecond = 70 });
+
     /// <summary>A block of ice on its way down.</summary>
     public static Spectacle Falling_Ice(this World world, Vector3 from, Vector3 to, float seconds) => world.Show(from, seconds, (forms, age) =>
     {

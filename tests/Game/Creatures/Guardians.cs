@@ -159,6 +159,103 @@ public class Guardians
         }
     }
 
+    [Theory]
+    [InlineData("MountainDragon")]
+    [InlineData("SnowDragon")]
+    [InlineData("DesertDragon")]
+    [InlineData("Golden_Dragon")]
+    public void A_felled_one_leaves_the_pack_seven_seconds(string kind)
+    {
+        using var worlds = Open();
+        var own = worlds.Join("Ash", "Lair");
+        var dragon = own.Room.SpawnForRoom(kind, own.Land.Grounded(new(0, 0, 10)))!;
+        worlds.Run(2);
+        dragon.Need<ActiveRagdoll>().Fall();
+        worlds.Run(6.5f);
+        Assert.True(dragon.Need<Ragdoll>().Is_Down);
+        worlds.Run(5);
+        Assert.False(dragon.Need<Ragdoll>().Is_Down);
+    }
+
+    [Theory, MemberData(nameof(Kinds))]
+    public void It_lands_though_whoever_ran_it_never_told_the_way_down(string kind)
+    {
+        using var worlds = Open();
+        var own = worlds.Join("Ash", "Lair");
+        var dragon = Hatch(own, kind);
+        worlds.Run(Rested);
+        Add_Stranger(own, new(4, 0, -22));
+        worlds.Until(() => dragon._characterState is AnimalState.Flying_Glide_Landing or AnimalState.Flying_Stationary_Landing, 200);
+        Wings(dragon).Take([dragon.Object.Position + dragon.Object.Forward * 40], pace: 17);
+        worlds.Until(() => dragon._characterState == AnimalState.Idle && !Wings(dragon).Aloft, 40);
+        Assert.True(Vector3.Distance(dragon.Object.Position, dragon.init_position) < 40);
+    }
+
+    [Theory, MemberData(nameof(Kinds))]
+    public void Its_lunge_gets_who_stands_just_out_of_its_reach_and_it_runs_off_with_him(string kind)
+    {
+        using var worlds = Open();
+        var own = worlds.Join("Ash", "Lair");
+        var dragon = Hatch(own, kind);
+        worlds.Run(3);
+        var victim = Add_Stranger(own, new(0, 0, -6));
+        var before = AnimalState.Idle;
+        worlds.Until(() =>
+        {
+            if (dragon._characterState == AnimalState.Attack_Search && before != AnimalState.Attack_Search)
+                victim.Object.Position = own.Land.Grounded(dragon.Object.To_World(new Vector3(0, 0, 12)));
+            before = dragon._characterState;
+            return before == AnimalState.Attack;
+        }, 60);
+        var from = dragon.Object.Position;
+        worlds.Until(() => dragon._characterState != AnimalState.Attack, 4);
+        Assert.True(Vector3.Distance(from, dragon.Object.Position) > 5, $"{Vector3.Distance(from, dragon.Object.Position)} m");
+        Assert.Equal((victim.Object, AnimalState.Attack_Running), (dragon.Get<Captured>()!.Held, dragon._characterState));
+    }
+
+    [Theory]
+    [InlineData(Wolf_Type.Snow_Wolf, true)]
+    [InlineData(Wolf_Type.Wild_Wolf, false)]
+    public void Its_own_wolf_shields_who_stands_behind_him_in_the_frost(Wolf_Type before, bool shields)
+    {
+        using var worlds = Open();
+        var own = worlds.Join("Ash", "Lair");
+        var dragon = Hatch(own, "SnowDragon");
+        worlds.Run(181);
+        var stranger = own.Create_Wolf(Wolf_Type.Mountain_Wolf, own.Land.Grounded(dragon.Object.To_World(new Vector3(0, 0, 13))));
+        var shield = own.Create_Wolf(before, stranger.Object.Position);
+        worlds.Until(() => dragon._characterState == AnimalState.Attack, 60);
+        worlds.Run(3.4f, () =>
+        {
+            foreach (var (wolf, away) in new[] { (shield, 11.5f), (stranger, 13) })
+                if (wolf._characterState != AnimalState.Death)
+                    wolf.Object.Position = own.Land.Grounded(dragon.Object.To_World(new Vector3(0, 0, away)));
+        });
+        Assert.Equal(shields, stranger.hp == stranger.hp_max);
+        Assert.Equal(shields, shield.hp == shield.hp_max);
+    }
+
+    [Theory]
+    [InlineData(Poison.Template)]
+    [InlineData(nameof(Damager_Dragon_Guardian))]
+    [InlineData(nameof(Effect_FrostBomb_Shpere))]
+    public void What_it_leaves_on_the_ground_kills_prey_too(string peril)
+    {
+        using var worlds = Open();
+        var own = worlds.Join("Ash", "Lair");
+        var dragon = Hatch(own, "MountainDragon");
+        var doe = own.Room.SpawnForRoom("DoeDeer", own.Land.Grounded(new(0, 0, -40)))!.Need<Animal>();
+        worlds.Run(1);
+        own.Room.SpawnForRoom(peril, doe.Object.Position)!.Send("Set_Mom", dragon.Get<NetView>()!.Id);
+        var place = doe.Object.Position;
+        worlds.Run(4, () =>
+        {
+            if (doe.Is_Alive)
+                doe.Object.Position = place;
+        });
+        Assert.False(doe.Is_Alive);
+    }
+
     [Fact]
     public void A_wolf_below_its_hover_gets_its_teeth_into_a_foot()
     {

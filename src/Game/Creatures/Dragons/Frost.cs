@@ -22,8 +22,11 @@ public sealed class Effect_FrostBomb_Shpere : Peril
 /// <summary>Cold air that a dragon beats down with its wings. Whoever is in it freezes.</summary>
 public sealed class Effect_Frozen_Explosion : Peril
 {
+    /// <summary>Seconds in which the wind comes down from the dragon.</summary>
+    public const float Gathers = 3.4f;
+
     protected override float Radius => 4;
-    protected override float Settles => 3.4f;
+    protected override float Settles => Gathers;
     protected override float Stays => 3;
     protected override Vector3 Colour => Wonders.Frost_Danger;
 

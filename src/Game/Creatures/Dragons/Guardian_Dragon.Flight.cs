@@ -9,18 +9,21 @@ namespace Pawstead.Game;
 /// </summary>
 public abstract partial class Guardian_Dragon
 {
-    // Seconds of its hover, and above somebody who got below it.
-    const float Hovers = 15, Hangs = 7;
+    const float Hovers = 15; // seconds between its round and its runs
+    const float Above = 5; // metres to which it rises above somebody who got below it
 
-    // Metres a second over its enemies, and straight up or down.
-    const float Sweep = 30, Lift = 6;
+    const float Sweep = 30; // m/s over its enemies
+    const float Lift = 6; // m/s straight up or down
 
-    // What its belly hits in flight, and how high it rises above somebody.
-    const float Body_Reach = 3, Body_Height = .8f, Above = 5;
+    const float Body_Reach = 3; // metres around the middle of its belly, which hits in flight
+    const float Body_Height = .8f; // metres from its feet to there
 
     Vector3[]? round, ready, runs;
     int fly_attack_ready_focus;
     Vector3 landing_position;
+
+    /// <summary>Seconds that it stays there.</summary>
+    protected virtual float Hangs => 7;
 
     // Whoever gets it in the air must know them too.
     protected virtual Vector3[] Round => round ??= Game.Index.Course(World, "Dragon_Fly_Target");
@@ -33,6 +36,12 @@ public abstract partial class Guardian_Dragon
 
     /// <summary>Once, while it hangs above somebody who got below it.</summary>
     protected virtual void Strike_From_Above() { }
+
+    /// <summary>From where it comes.</summary>
+    protected Vector3 Below_Its_Breast => Object.To_World(new(0, Body_Height, 0));
+
+    /// <summary>All see what comes down from its body until the ground below is full of it.</summary>
+    protected virtual void Pour_Down() { }
 
     /// <summary>What it does besides, all the time that it flies over its enemies.</summary>
     protected virtual void Hunt_From_Above(float dt) { }
@@ -65,11 +74,9 @@ public abstract partial class Guardian_Dragon
             case AnimalState.Flying_Attack_Ready: Hover(dt); break;
             case AnimalState.Flying_Attack_Move when Follow(Runs, Sweep):
                 Enter(AnimalState.Flying_Glide_Landing);
-                flight!.Take_To_Ground(flight.Find_Landing(init_position), Cruise);
+                Lead_Down();
                 break;
-            case AnimalState.Flying_Glide_Landing or AnimalState.Flying_Stationary_Landing when !flight!.Flies:
-                flight.End();
-                break;
+            case AnimalState.Flying_Glide_Landing or AnimalState.Flying_Stationary_Landing when Has_Come_Down(): Set_Idle(); break;
             case AnimalState.Flying_Attack_Move: Hunt_From_Above(dt); break;
             case AnimalState.Flying_Move or AnimalState.Flying_Glide_Landing or AnimalState.Flying_Stationary_Landing: break;
             default: return false;
@@ -135,7 +142,15 @@ public abstract partial class Guardian_Dragon
             return;
         }
         Enter(AnimalState.Flying_Stationary_Landing);
-        flight.Take([landing_position], Lift, stops: true);
+        Lead_Down();
+    }
+
+    protected override void Lead_Down()
+    {
+        if (_characterState == AnimalState.Flying_Stationary_Landing)
+            flight!.Take([landing_position], Lift, stops: true);
+        else
+            base.Lead_Down();
     }
 
     [ByName]
@@ -155,7 +170,10 @@ public abstract partial class Guardian_Dragon
     [ByName]
     protected void OnFly_Attack_Poison()
     {
-        if (view.IsMine && _characterState == AnimalState.Attack && attack == Rise)
+        if (_characterState != AnimalState.Attack || attack != Rise)
+            return;
+        Pour_Down();
+        if (view.IsMine)
             Strike_From_Above();
     }
 

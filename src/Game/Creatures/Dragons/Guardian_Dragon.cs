@@ -11,13 +11,14 @@ public abstract partial class Guardian_Dragon : Dragon
     /// <summary>Its attacks, by the numbers of their clips.</summary>
     protected const int Bite = 1, Lunge = 2, Rise = 3, Call = 4;
 
-    // Seconds that it runs about with its victim.
-    const float Runs_Off = 10;
+    const float Runs_Off = 10; // seconds that it runs about with its victim
+    const float Below = 4; // metres: whoever is nearer is below its belly
 
-    // Metres: whoever is nearer is below its belly, and from so much farther than its reach it lunges.
-    const float Below = 4, Lunges_From = 1.3f;
+    const float Lunges_From = 1.3f; // times its reach
+    const float Bursts = 1.5f; // times its run, in a lunge
+    const float Burst = 20; // m/s, each second, until it is so fast
 
-    protected override Traits Defaults => new() { Territory = 50, Riders_To_Fell = 3 };
+    protected override Traits Defaults => new() { Territory = 50, Riders_To_Fell = 3, Lies_At_Least = 7 };
 
     protected override void Join_Scene() => Take_Sides();
     protected override Which Strangers => Which.Not(_Animal_Data.wolf);
@@ -98,7 +99,11 @@ public abstract partial class Guardian_Dragon : Dragon
         else if (distance <= _Animal_Data.attack_distance)
             Enter(AnimalState.Attack_Move);
         else if (distance <= _Animal_Data.attack_distance * Lunges_From && aside <= _Animal_Data.attack_angle / 2)
+        {
             Begin_Attack(Lunge);
+            // Out of whatever turn it was in.
+            (nv.Speed, nv.Acceleration) = (run_speed * Bursts, Burst);
+        }
         else
             Run_At(enemy, run_speed);
     }
@@ -106,6 +111,11 @@ public abstract partial class Guardian_Dragon : Dragon
     protected override int Choose_Attack(float aside) => aside <= _Animal_Data.attack_angle / 2 ? Bite : 0;
 
     protected override void Strike(int number) => Seize();
+
+    protected override bool Runs_Down(SceneObject one) => base.Runs_Down(one) || Scene.herbivores.Contains(one);
+
+    protected override void Shake_All() =>
+        Watched_Within(float.PositiveInfinity)?.Shake(3, new(1.25f), new(1, .25f, .25f), distance: .01f, speed: 20, decay: .5f);
 
     /// <summary>After a bite it drops its victim. From a lunge it runs off with him.</summary>
     protected override void After_Attack()

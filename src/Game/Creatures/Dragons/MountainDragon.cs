@@ -63,6 +63,8 @@ public sealed class MountainDragon : Guardian_Dragon, ISpecies
     }
 
     protected override void Strike_From_Above() => Bring(Poison.Template);
+
+    protected override void Pour_Down() => World.Dripping_Poison(() => (Below_Its_Breast, -Vector3.UnitY), Poison.Gathers);
 }
 
 public sealed class MountainDragon_Network : Animal_Network<MountainDragon>;

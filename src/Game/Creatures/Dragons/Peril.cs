@@ -77,7 +77,8 @@ public abstract class Peril : Component
 
     void Strike()
     {
-        GameManager.In(World).predatorsALL.Get_Nearest_First(near, Ground, Victims, Radius);
+        var scene = GameManager.In(World);
+        scene.predatorsALL.Get_Nearest_First(near, Ground, Victims, Radius, scene.herbivores);
         if (Strikes_Again)
             within.RemoveAll(thing => !near.Contains(thing));
         foreach (var thing in near)

@@ -7,8 +7,11 @@ public sealed class Poison : Peril
 {
     public const string Template = "Effect_Poison";
 
+    /// <summary>Seconds in which it drips from the dragon.</summary>
+    public const float Gathers = 3.2f;
+
     protected override float Radius => 4;
-    protected override float Settles => 3.2f;
+    protected override float Settles => Gathers;
     protected override float Stays => 6;
     protected override Vector3 Colour => Wonders.Poison_Danger;
 

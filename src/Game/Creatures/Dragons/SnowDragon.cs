@@ -12,15 +12,25 @@ public sealed class SnowDragon : Guardian_Dragon, ISpecies
     const string Bomb = nameof(Effect_FrostBomb_Shpere), Cold = nameof(Effect_Frozen_Explosion);
     const int Rays = 7;
 
-    // Seconds between two series, of a ray, and of the turn to the next one, with its degrees a second.
-    const float Rests = 180, Ray = 1.65f, Turns = 2, Turn = 30;
+    const float Rests = 180; // seconds between two series
+    const float Ray = 1.65f; // seconds
+    const float Reach = 12; // metres from its mouth
+    const float Width = 1.7f; // metres to either side
+    const float Shielded = 2.4f; // metres to either side within which a wolf of its own holds it up
+    const float Harm = 999999; // nobody survives it
 
-    // Metres from its mouth, and to either side.
-    const float Reach = 12, Width = 1.7f, Harm = 999999;
+    const float Turns = 2; // seconds from one ray to the next
+    const float Turn = 30; // degrees a second
 
-    // Where it will strike the ground: metres from the middle of its body, and degrees to either side.
-    const float Falls_Within = 18, Opening = 9;
+    // Where the ray will strike the ground.
+    const float Falls_Within = 18; // metres from the middle of its body
+    const float Opening = 9; // degrees to either side
 
+    // The beat of its wings while it hangs above somebody.
+    const float Quickens = .5f; // of its usual pace, each second
+    const float Quickest = 2.5f; // times its usual pace
+
+    readonly List<SceneObject> ahead = [];
     Every touch = new(.1f), drop = new(.9f);
     float frostRayTimer, ray_until;
     int frostRayCount;
@@ -32,6 +42,8 @@ public sealed class SnowDragon : Guardian_Dragon, ISpecies
             Hp = 15000, Blueprint = "snow-dragon", Group = Animals_Group.Snow_Dragon, Wolf = Wolf_Type.Snow_Wolf,
             Sounds = MountainDragon.Template.Sounds with { Squeak = Sounds.snowdragon_roar, Roar = Sounds.snowdragon_roar },
         });
+
+    protected override float Hangs => 10;
 
     protected override Traits Defaults => base.Defaults with { Company = [Bomb, Cold] };
 
@@ -66,6 +78,22 @@ public sealed class SnowDragon : Guardian_Dragon, ISpecies
 
     protected override void Strike_From_Above() => Bring(Cold);
 
+    protected override void Pour_Down()
+    {
+        World.Icy_Wind(() => (Below_Its_Breast, -Vector3.UnitY), Effect_Frozen_Explosion.Gathers);
+        Start(Beat_Faster());
+    }
+
+    IEnumerator<float> Beat_Faster()
+    {
+        for (var left = Effect_Frozen_Explosion.Gathers; left > 0 && _characterState == AnimalState.Attack; left -= World.StepSeconds)
+        {
+            _Animator.Speed = MathF.Min(Quickest, _Animator.Speed + Quickens * World.StepSeconds);
+            yield return 0;
+        }
+        _Animator.Speed = 1;
+    }
+
     protected override void Hunt_From_Above(float dt)
     {
         if (drop.Due(dt))
@@ -75,16 +103,29 @@ public sealed class SnowDragon : Guardian_Dragon, ISpecies
     void Breathe(float dt)
     {
         Stop();
-        if (World.Time > ray_until || !touch.Due(dt) || !Finds_Strangers())
+        if (World.Time > ray_until || !touch.Due(dt))
             return;
-        var (from, way) = (pivot_head, Way);
-        foreach (var thing in strangers)
+        // The wolves that it keeps shield whoever is behind them.
+        Scene.predatorsALL.Get_Nearest_First(ahead, pivot_head, distance: Reach + Width, others: Scene.herbivores);
+        foreach (var thing in ahead)
         {
-            var aim = thing.Need<Animal_Data>().Place + Vector3.UnitY * .5f - from;
-            var along = Math.Clamp(Vector3.Dot(aim, way), 0, Reach);
-            if (Vector3.Distance(aim, way * along) <= Width && !Object.Line(from, from + aim, Layer.BG, out _))
-                DoHitReaction(0, thing, Damage_Controller.Knock_Down(thing, Object.Forward) with { damage = Harm });
+            var isStranger = Strangers.Fits(thing.Get<Animal_Data>());
+            if (!Is_In_Ray(thing, isStranger ? Width : Shielded))
+                continue;
+            if (!isStranger)
+                return;
+            DoHitReaction(0, thing, Damage_Controller.Knock_Down(thing, Object.Forward) with { damage = Harm });
         }
+    }
+
+    bool Is_In_Ray(SceneObject thing, float width)
+    {
+        if (thing == Object || thing.Get<Animal_Data>() is not { Is_Alive: true } one)
+            return false;
+        var (from, way) = (pivot_head, Way);
+        var aim = one.Place + Vector3.UnitY * .5f - from;
+        var along = Math.Clamp(Vector3.Dot(aim, way), 0, Reach);
+        return Vector3.Distance(aim, way * along) <= width && !Object.Line(from, from + aim, Layer.BG, out _);
     }
 
     void Turn_To_Next_Ray(float dt)

@@ -42,12 +42,15 @@ public abstract partial class Animal
         zone.Shape = Shape.Sphere(radius, middle ?? Object.To_Local(pivot_head) * .8f);
     }
 
+    /// <summary>Prey gets out of the way by itself.</summary>
+    protected virtual bool Runs_Down(SceneObject one) => Scene.predatorsALL.Contains(one);
+
     protected override void Touched(Collider other)
     {
         if (!view.IsMine || body.State != BodyState.Animated || Ram() is not { } hit)
             return;
         var victim = other.Object.Root;
-        if (Carries(victim) || !Scene.predatorsALL.Contains(victim) || !Strangers.Fits(victim.Get<Animal_Data>()) || !rammed.Add(victim))
+        if (Carries(victim) || !Runs_Down(victim) || !Strangers.Fits(victim.Get<Animal_Data>()) || !rammed.Add(victim))
             return;
         DoHitReaction(0, victim, hit);
         World.Room.Spawn("Blood_Object", victim.Position);
