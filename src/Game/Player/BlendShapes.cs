@@ -39,7 +39,7 @@ public sealed class BlendShapes : Component, IStreamed
     }
 
     /// <summary>Somebody tears a leg off the dead body.</summary>
-    [NetCall]
+    [NetCall(From.Neighbour)]
     public void Net_BlendShapes(int part)
     {
         var leg = Array.IndexOf(legs, (BodyRegion)part);

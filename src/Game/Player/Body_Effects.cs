@@ -44,12 +44,7 @@ public sealed class Body_Effects : Component
 
     /// <summary>Lightning has struck it.</summary>
     [NetCall]
-    public void Create_Lightning()
-    {
-        var view = Object.Need<NetView>();
-        if (!view.Is_Forged(view))
-            World.Arcs(Object);
-    }
+    public void Create_Lightning() => World.Arcs(Object);
 
     /// <summary>What drops from its mouth at each bite.</summary>
     public static Particles Add_Blood(SceneObject creature) => Add(creature, "jaw", new(0, 0, .12f), crumbs);

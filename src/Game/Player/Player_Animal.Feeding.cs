@@ -117,6 +117,7 @@ public abstract partial class Player_Animal
         Play(Cries.Eating, .5f);
         if (!view.IsMine || eatting_ragdoll is not { } part)
             return;
+        progress.eaten++;
         part.Body.Object.Root.Need<NetView>().Call(nameof(Animal_Data.Net_Set_Weight), To.OwnerOrMaster, 1f, view.Id);
         Swallow();
     }

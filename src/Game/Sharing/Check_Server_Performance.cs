@@ -86,15 +86,15 @@ public sealed class Check_Server_Performance : Component
     [NetCall]
     void Net_Performance_Result(int frames)
     {
-        if (performance_result > frames && Room.Connection.Master is { IsMe: false } master && master == view.Sender)
+        if (performance_result > frames && Room.Connection.Master is { IsMe: false } master)
             view.Call(nameof(Net_Rev_Performance_Result), master, Room.Me, performance_result, corvane_ping);
     }
 
-    [NetCall]
-    void Net_Rev_Performance_Result(RoomPlayer player, int frames, int ping)
+    [NetCall(From.Anyone)]
+    void Net_Rev_Performance_Result([Doer] RoomPlayer player, int frames, int ping)
     {
-        // Nobody else can propose him, and whoever has been caught at a forgery is not believed.
-        if (collects && player == view.Sender && player.IsBlameless)
+        // Whoever has been caught at a forgery is not believed.
+        if (collects && player.IsBlameless)
             performance.Add(new(player, Math.Min(frames, Enough), ping));
     }
 }

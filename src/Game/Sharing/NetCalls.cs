@@ -4,12 +4,41 @@ using Pawstead.Online;
 
 namespace Pawstead.Game;
 
+/// <summary>Whose client may call a method.</summary>
+public enum From
+{
+    /// <summary>The object tells what it does, by whoever simulates it; or he does who simulates the <see cref="DoerAttribute"/>.</summary>
+    Itself,
+
+    /// <summary>An animal of the same kind, wherever it is.</summary>
+    Kin,
+
+    /// <summary>A creature that could touch it with the longest neck.</summary>
+    Neighbour,
+
+    /// <summary>Whom this client's player is married to.</summary>
+    Partner,
+
+    /// <summary>Any player. The method itself says what he gets by it.</summary>
+    Anyone,
+}
+
 /// <summary>
-/// Marks a method that other clients may call through the <see cref="NetView"/> of its object. It takes bool, int, float, double,
-/// text, vectors, rotations, bytes, players and enumerations; several of one name are told apart by these.
+/// Marks a method that other clients may call through the <see cref="NetView"/> of its object, and says who: nobody else is heard. It
+/// takes bool, int, float, double, text, vectors, rotations, bytes, players and enumerations; several of one name are told apart by these.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
-public sealed class NetCallAttribute : Attribute;
+public sealed class NetCallAttribute(From from = From.Itself) : Attribute
+{
+    public From From => from;
+}
+
+/// <summary>
+/// Marks the parameter that names who does it: the view of a creature, or a player. Nobody does anything in another one's name, but an
+/// object may tell itself what an animal has done to it.
+/// </summary>
+[AttributeUsage(AttributeTargets.Parameter)]
+public sealed class DoerAttribute : Attribute;
 
 enum CallResult
 {
@@ -20,6 +49,9 @@ enum CallResult
 
     /// <summary>There is such a method, but not for these arguments.</summary>
     Malformed,
+
+    /// <summary>It takes them, but not from this player.</summary>
+    Forged,
 }
 
 /// <summary>Finds and runs the methods that may be called from outside.</summary>
@@ -27,13 +59,10 @@ static class NetCalls
 {
     static readonly Dictionary<Type, NetMethod[]> tables = [];
 
-    public static CallResult Call(SceneObject thing, string name, ReadOnlySpan<Value> arguments) => Call(thing, name, arguments, runs: true);
-
-    /// <summary>What a call would result in, without making it.</summary>
-    public static CallResult Check(SceneObject thing, string name, ReadOnlySpan<Value> arguments) => Call(thing, name, arguments, runs: false);
-
-    static CallResult Call(SceneObject thing, string name, ReadOnlySpan<Value> arguments, bool runs)
+    /// <param name="caller">Without one it is only seen what the call would result in.</param>
+    public static CallResult Call(NetView view, string name, ReadOnlySpan<Value> arguments, RoomPlayer? caller)
     {
+        var thing = view.Object;
         var result = CallResult.Unknown;
         for (var i = 0; i < thing.Components.Count; i++)
         {
@@ -48,8 +77,13 @@ static class NetCalls
                         result = CallResult.Malformed;
                     continue;
                 }
+                if (caller != null && !method.Hears(view, arguments, caller))
+                {
+                    result = CallResult.Forged;
+                    break;
+                }
                 result = CallResult.Done;
-                if (runs)
+                if (caller != null)
                     method.Run(component, arguments);
                 break;
             }

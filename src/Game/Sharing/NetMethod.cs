@@ -9,12 +9,17 @@ sealed class NetMethod
 {
     readonly MethodInvoker invoker;
     readonly (Type Type, ValueKind Kind)[] parameters;
+    readonly From from;
+    readonly int doer;
 
     public NetMethod(MethodInfo method)
     {
         Name = method.Name;
         invoker = MethodInvoker.Create(method);
-        parameters = [.. method.GetParameters().Select(parameter => (parameter.ParameterType, Kind_Of(parameter)))];
+        var all = method.GetParameters();
+        parameters = [.. all.Select(parameter => (parameter.ParameterType, Kind_Of(parameter)))];
+        from = method.GetCustomAttribute<NetCallAttribute>()!.From;
+        doer = Array.FindIndex(all, static parameter => parameter.IsDefined(typeof(DoerAttribute)));
     }
 
     public string Name { get; }
@@ -30,6 +35,32 @@ sealed class NetMethod
                 return false;
         }
         return true;
+    }
+
+    /// <summary>It may come from that player. Nobody speaks for another one's wolf: whoever tries is counted.</summary>
+    public bool Hears(NetView view, ReadOnlySpan<Value> arguments, RoomPlayer caller)
+    {
+        var heeds = view.Heeds(caller, from);
+        if (doer < 0)
+            return heeds || from == From.Itself && Accuse(view, caller);
+        if (parameters[doer].Kind == ValueKind.Player)
+            return heeds && arguments[doer].AsPlayer == caller.Number;
+
+        var one = view.Room.Find(arguments[doer].AsInt);
+        if (one is { May_Act: true } && one.Is_Run_By(caller))
+            return heeds || from == From.Itself;
+        if (one is { Is_Player: true })
+            return Accuse(one, caller);
+        // What an object suffers it may tell itself.
+        return heeds && from == From.Itself;
+    }
+
+    // An animal may have changed hands just now. A player never does.
+    static bool Accuse(NetView one, RoomPlayer caller)
+    {
+        if (one.Is_Player && !caller.IsMe)
+            caller.CountBadMessage();
+        return false;
     }
 
     /// <summary>Does nothing when a player among the arguments has left meanwhile.</summary>

@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using Pawstead.Engine;
 using Pawstead.Online;
 
@@ -8,7 +7,7 @@ namespace Pawstead.Game;
 /// Makes its object one that all clients of the room have. One of them simulates it: there <see cref="IsMine"/> holds, and removing
 /// the object removes it for all. The others mirror it by what its <see cref="IStreamed"/> components receive.
 /// </summary>
-public sealed class NetView : Component, INetworked
+public sealed partial class NetView : Component, INetworked
 {
     readonly List<IStreamed> streamed = [];
     NetObject thing = null!;
@@ -27,22 +26,6 @@ public sealed class NetView : Component, INetworked
 
     /// <summary>Inside a <see cref="NetCallAttribute"/> method: whose client called it.</summary>
     public RoomPlayer? Sender { get; private set; }
-
-    /// <summary>Inside a <see cref="NetCallAttribute"/> method: it comes from whoever simulates this object.</summary>
-    public bool Is_Called_By_Its_Own => thing.Simulator == Sender;
-
-    /// <summary>
-    /// Inside a call that says what a creature does: it comes from somebody else than who simulates that one. None does nothing.
-    /// </summary>
-    public bool Is_Forged([NotNullWhen(false)] NetView? doer)
-    {
-        if (doer != null && doer.thing.Simulator == Sender)
-            return false;
-        // An animal may have changed hands just now. A player never does.
-        if (doer?.Get<IPlayerBody>() != null)
-            Sender?.CountBadMessage();
-        return true;
-    }
 
     /// <summary>How often the state goes out while it changes: 15 for players, 10 for others.</summary>
     public float StatesPerSecond { get; set; } = 10;
@@ -109,10 +92,12 @@ public sealed class NetView : Component, INetworked
             return;
         var before = Sender;
         Sender = sender;
-        var result = NetCalls.Call(Object, method, arguments);
+        var result = NetCalls.Call(this, method, arguments, sender ?? Room.Me);
         Sender = before;
         if (result == CallResult.Malformed)
             sender?.CountBadMessage();
+        else if (result == CallResult.Forged)
+            World.Log.Write_Once($"{Object.Template} does not take \"{method}\" from {(sender?.IsMe == false ? "others" : "here")}.");
         else if (result == CallResult.Unknown)
             World.Log.Write_Once($"{Object.Template} does not answer \"{method}\".");
     }
@@ -120,7 +105,7 @@ public sealed class NetView : Component, INetworked
     // A slip of our own must show here, not as an offence over there.
     void Check(string method, ReadOnlySpan<Value> arguments)
     {
-        if (NetCalls.Check(Object, method, arguments) == CallResult.Malformed)
+        if (NetCalls.Call(this, method, arguments, caller: null) == CallResult.Malformed)
             throw new ArgumentException($"{Object.Name}: \"{method}\" does not take ({string.Join(", ", arguments.ToArray())}).");
     }
 

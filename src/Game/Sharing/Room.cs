@@ -62,12 +62,13 @@ public sealed class Room : WorldService, IRoomListener
 
     void IRoomListener.Appeared(NetObject thing)
     {
-        if (!IsShared(thing.Template))
+        if (!IsShared(thing.Template)
+            || !thing.IsOfRoom && World.Content.Template_Named(thing.Template) is SharedTemplate { Only_Of_Room: true })
         {
             thing.Owner?.CountBadMessage();
             return;
         }
-        if (Is_Herd_Of_Player(thing))
+        if (thing.Maker?.IsMe != true && Is_Too_Many(thing))
             return;
         appearing = thing;
         try
@@ -110,18 +111,25 @@ public sealed class Room : WorldService, IRoomListener
         }
     }
 
-    /// <summary>A player brings himself and at most what he carries: more creatures of his own are not let in.</summary>
-    bool Is_Herd_Of_Player(NetObject thing)
+    /// <summary>
+    /// A player brings himself, and at most what he carries; all other animals are the room's, and even a master cannot crowd it with them.
+    /// What somebody has made counts as his for ever, whoever has it now.
+    /// </summary>
+    bool Is_Too_Many(NetObject thing)
     {
         // The dead among them vanish after a while.
-        const int Bodies = 5, Burdens = 2;
-        if (thing.IsOfRoom || thing.Owner is not { IsMe: false } owner || Kind_Of(thing) is not { } kind)
+        const int Bodies = 5, Burdens = 2, Animals = 200;
+        if (Kind_Of(thing) is not { } kind)
             return false;
+        var isPlayer = kind == typeof(Player_Animal);
+        if (isPlayer && (thing.IsOfRoom || thing.Owner != thing.Maker))
+            return true;
         var others = 0;
         foreach (var other in Connection.Objects)
-            if (other != thing && !other.IsOfRoom && other.Owner == owner && Kind_Of(other) == kind)
+            if (other != thing && other.Body != null && other.IsOfRoom == thing.IsOfRoom && (thing.IsOfRoom || other.Maker == thing.Maker)
+                && Kind_Of(other) == kind)
                 others++;
-        return others >= (kind == typeof(Player_Animal) ? Bodies : Burdens);
+        return others >= (thing.IsOfRoom ? Animals : isPlayer ? Bodies : Burdens);
     }
 
     Type? Kind_Of(NetObject thing)

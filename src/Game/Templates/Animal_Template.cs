@@ -60,6 +60,9 @@ public sealed record Animal_Template(string Name, string Blueprint, Animals_Grou
     public required float Hp { get; init; }
     public float Damage { get; init; }
 
+    /// <summary>Some of its blows nobody survives. So it is with all dragons.</summary>
+    public bool Kills { get; init; }
+
     /// <summary>The most that one hit of a player costs it.</summary>
     public required float Most_Harm { get; init; }
 
@@ -171,6 +174,7 @@ public static class Animal_Templates
         (data.boss, data.wolf) = (kind.Boss, kind.Wolf);
         (data.search_distance_max, data.search_distance_min, data.search_angle) = kind.Senses;
         (data.damage, data.attack_distance, data.attack_angle) = (kind.Damage, kind.Reach, kind.Angle);
+        data.kills = kind.Kills || kind.Build == Build.Dragon;
         data.weight_experience = kind.Food;
         (data.anti_experience, data.anti_point) = (kind.Experience, kind.Points);
     }

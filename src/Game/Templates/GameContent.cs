@@ -28,8 +28,8 @@ public static class GameContent
         content.Add(new Shop_Den());
         content.Add(new Guild_Lookout());
         content.Add(new Clearing(creatures));
-        content.Add_Shared("Check_Room", static thing => thing.Add<Check_Room>());
-        content.Add_Shared("Check_Server_Performance", static thing => thing.Add<Check_Server_Performance>());
+        content.Add_Of_Room("Check_Room", static thing => thing.Add<Check_Room>());
+        content.Add_Of_Room("Check_Server_Performance", static thing => thing.Add<Check_Server_Performance>());
         content.Add_Effects();
         content.Add_Hud();
         content.Add_Windows(creatures);

@@ -22,7 +22,7 @@ sealed class RelayObject
 /// <summary>A room as the relay keeps it: its players, its objects and its master.</summary>
 sealed class RelayRoom(Relay relay, Space space, string name, RoomOptions options)
 {
-    const int MostObjects = 4000, MostOfPlayer = 100; // the master's are the room's
+    const int MostObjects = 4000, MostOfRoom = 400, MostOfPlayer = 100;
     const int FullMessage = 900; // bytes; a datagram holds about a thousand
     const double LongestWaitForStates = 2;
 
@@ -168,7 +168,8 @@ sealed class RelayRoom(Relay relay, Space space, string name, RoomOptions option
     public bool Simulates(RelayPlayer player, RelayObject thing) => thing.Owner == 0 ? Master == player : thing.Owner == player.Number;
 
     public bool TryAdd(RelayObject thing) => objects.Count < MostObjects
-        && (thing.Creator == 0 || objects.Values.Count(other => other.Creator == thing.Creator) < MostOfPlayer)
+        && objects.Values.Count(other => other.Creator == thing.Creator && other.Template != "")
+            < (thing.Creator == 0 ? MostOfRoom : MostOfPlayer)
         && objects.TryAdd(thing.Id, thing);
 
     public void Remove(RelayObject thing, RelayPlayer? except = null)

@@ -9,6 +9,9 @@ public interface INetworked
     /// <summary>Writes or receives the part of the state that travels in this way, always in the same order.</summary>
     void Stream(ref StateStream stream, Delivery delivery);
 
+    /// <summary>It may pass to another player. One that may not stays with its maker on every client, whatever is said of it.</summary>
+    bool ChangesHands => true;
+
     /// <summary>A call by name. An unknown method or arguments that do not fit must do nothing.</summary>
     void Called(string method, ReadOnlySpan<Value> arguments, RoomPlayer? sender);
 }
@@ -18,6 +21,9 @@ public sealed class NetObject
 {
     internal const int LastPlayer = 32767;
     const int IdsOfEach = 65536;
+
+    // Seconds for which what somebody has done with an object may still have its effect after he has given it away.
+    const double Aftermath = 10;
 
     readonly RoomClient room;
 
@@ -46,6 +52,9 @@ public sealed class NetObject
     /// <summary>None for an object of the room, which the master simulates.</summary>
     public RoomPlayer? Owner => room.FindPlayer(OwnerNumber);
 
+    /// <summary>Who has created it, as its id tells. He may have left.</summary>
+    public RoomPlayer? Maker => room.FindPlayer(MakerOf(Id));
+
     /// <summary>It outlives whoever simulates it. Else it goes with the player who made it.</summary>
     public bool IsOfRoom { get; internal set; }
 
@@ -55,7 +64,15 @@ public sealed class NetObject
     /// <summary>This client simulates it.</summary>
     public bool IsMine => OwnerNumber == 0 ? room.IsMaster : OwnerNumber == room.Me.Number;
 
+    /// <summary>
+    /// What he says of its deeds is true: he simulates it, or has done so until a moment ago. A master also speaks for what is the room's.
+    /// </summary>
+    public bool IsSpokenForBy(RoomPlayer player) => IsRunBy(OwnerNumber, player) || IsOfRoom && IsRunBy(0, player)
+        || room.Now - passedOn < Aftermath && IsRunBy(former, player);
+
     internal int OwnerNumber;
+    int former;
+    double passedOn = double.NegativeInfinity;
     internal ushort Turn;
     internal bool IsInRoom;
     internal bool AwaitsTurn;
@@ -73,6 +90,16 @@ public sealed class NetObject
 
     /// <summary>Ends the object on all clients.</summary>
     public void Remove() => room.Remove(this);
+
+    internal void PassTo(int player)
+    {
+        if (player != OwnerNumber)
+            (former, passedOn) = (OwnerNumber, room.Now);
+        OwnerNumber = player;
+    }
+
+    bool IsRunBy(int owner, RoomPlayer player) =>
+        room.FindPlayer(owner) is { } one ? one == player : room.Master == player || room.WasMaster(player, Aftermath);
 
     /// <summary>Each player makes his ids in a range of his own, so that no two objects get the same one.</summary>
     internal static int MakeId(int player, int count) => player * IdsOfEach + 1 + count % (IdsOfEach - 1);

@@ -124,15 +124,15 @@ public sealed partial class RoomClient
     {
         var thing = Find((int)message.Count());
         var owner = (int)message.Count();
-        if (thing == null)
+        if (thing == null || owner != thing.OwnerNumber && thing.Body is { ChangesHands: false })
             return;
-        thing.OwnerNumber = owner;
+        thing.PassTo(owner);
         thing.StartTurn(message.UShort());
     }
 
     void ChangeMaster(ref WireReader message)
     {
-        masterNumber = (int)message.Count();
+        PassMastery((int)message.Count());
         var turn = message.UShort();
         foreach (var thing in inOrder)
             if (thing.OwnerNumber == 0)

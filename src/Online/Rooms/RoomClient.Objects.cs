@@ -38,14 +38,14 @@ public sealed partial class RoomClient
 
     internal void Give(NetObject thing, RoomPlayer player)
     {
-        if (!thing.IsMine || player == Me && thing.OwnerNumber == Me.Number)
+        if (!thing.IsMine || player == Me && thing.OwnerNumber == Me.Number || thing.Body is { ChangesHands: false })
             return;
         SendWholeStates(receiver: 0, other => other == thing); // so that the receiver goes on exactly where we stop
         var message = Begin(RoomAsk.Give);
         message.Count((uint)thing.Id);
         message.Count((uint)player.Number);
         SendIfJoined();
-        thing.OwnerNumber = player.Number; // at once, so that it never has two
+        thing.PassTo(player.Number); // at once, so that it never has two
         thing.AwaitsTurn = HasJoined; // what we wrote before the relay has agreed would count as old
     }
 

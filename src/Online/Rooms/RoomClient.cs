@@ -10,7 +10,8 @@ public sealed partial class RoomClient : RelayClient
 
     readonly List<RoomPlayer> players = [];
     Relay? offline;
-    int masterNumber = 1;
+    int masterNumber = 1, formerMaster;
+    double masterSince;
     bool isJoining;
 
     public RoomClient()
@@ -85,7 +86,7 @@ public sealed partial class RoomClient : RelayClient
         if (!IsMaster || player == Me)
             return;
         SendWholeStates(receiver: 0, thing => thing.OwnerNumber == 0);
-        masterNumber = player.Number; // at once, so that there are never two
+        PassMastery(player.Number); // at once, so that there are never two
         Begin(RoomAsk.GiveMaster).Count((uint)player.Number);
         SendIfJoined();
     }
@@ -120,6 +121,17 @@ public sealed partial class RoomClient : RelayClient
         Exchange();
     }
 
+    internal double Now => time;
+
+    internal bool WasMaster(RoomPlayer player, double within) => formerMaster == player.Number && time - masterSince < within;
+
+    void PassMastery(int player)
+    {
+        if (player != masterNumber)
+            (formerMaster, masterSince) = (masterNumber, time);
+        masterNumber = player;
+    }
+
     internal void Complain(RoomPlayer player)
     {
         Begin(RoomAsk.Complain).Count((uint)player.Number);
@@ -145,7 +157,7 @@ public sealed partial class RoomClient : RelayClient
         var me = new RoomPlayer(this, 1, nickname, properties);
         players.Clear();
         players.Add(me);
-        masterNumber = me.Number;
+        (masterNumber, formerMaster) = (me.Number, 0);
         HasJoined = isJoining = false;
         return me;
     }

@@ -54,6 +54,40 @@ public class Hits_And_Rewards
         Assert.Equal(70, deer.hp);
     }
 
+    /// <summary>What burns or falls was laid by the one who ran the beast then, and harms while somebody else runs it.</summary>
+    [Theory]
+    [InlineData(0, .02f, false)]
+    [InlineData(.2f, .1f, false)]
+    [InlineData(.2f, .1f, true)]
+    public void A_deed_outlasts_a_change_of_hands(float loss, float delay, bool isOfMaster)
+    {
+        using var worlds = new Worlds(Cast.Content());
+        World[] pack = [.. new[] { "Ash", "Birch", "Cedar" }.Select(
+            (name, i) => worlds.Join(name, quality: new(loss, delay, delay / 3, Seed: i + 5)))];
+        var buffalo = pack[0].Room.SpawnForRoom("Extra Buffalo")!.Need<Extra>();
+        var wolf = pack[1].Create("Wolf", new(0, 0, 3));
+        if (!isOfMaster)
+            buffalo.Get<NetView>()!.Give_To(pack[0].Room.Connection.Players[2]);
+        worlds.Run(1);
+        var (before, now) = isOfMaster ? (pack[0], pack[2]) : (pack[2], pack[0]);
+        void Strikes(World world) => Strike(buffalo.In(world)!, wolf.In(world)!, 7);
+        if (isOfMaster)
+            before.Room.Connection.GiveMasterTo(before.Room.Connection.Players[2]);
+        else
+            buffalo.In(before)!.Get<NetView>()!.Give_To(before.Room.Connection.Players[0]);
+        Strikes(before);
+        worlds.Run(3);
+        Strikes(before);
+        Strikes(now);
+        worlds.Run(10);
+        Assert.Equal(100 - 3 * 7, wolf.hp);
+
+        // But not for ever.
+        Strikes(before);
+        worlds.Run(2);
+        Assert.Equal(100 - 3 * 7, wolf.hp);
+    }
+
     [Fact]
     public void The_killer_shares_with_those_of_his_species_who_helped()
     {

@@ -49,7 +49,7 @@ public class Wolves_Together
 
         Damage_Controller.Send_doHitReaction(0, wolf.Object, new(60, Vector3.UnitX, 500));
         worlds.Run(5);
-        copy.Get<NetView>()!.Call(nameof(BlendShapes.Net_BlendShapes), To.OwnerOrMaster, (int)BodyRegion.LeftHip);
+        wolf.Get<NetView>()!.Call(nameof(BlendShapes.Net_BlendShapes), To.OwnerOrMaster, (int)BodyRegion.LeftHip);
         var late = worlds.Join("Cedar");
         worlds.Run(3);
         Assert.All([ash, birch, late], world =>

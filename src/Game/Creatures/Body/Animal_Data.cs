@@ -28,6 +28,8 @@ public sealed partial class Animal_Data : Component
     /// <summary>Seconds between two attacks.</summary>
     public float attack_time = 3;
     public float damage = 10;
+    /// <summary>Some of its blows nobody survives.</summary>
+    public bool kills;
     public float defence, critical, lucky, speed;
 
     public float eating_search_distance = 1;

@@ -63,10 +63,10 @@ public sealed class Character_Info : Component
     }
 
     /// <summary>The guild has a new mark.</summary>
-    [NetCall]
+    [NetCall(From.Anyone)]
     public void Net_Update_Guild_Mark(string guild_name, int mark_count)
     {
-        if (guild != guild_name || player == null || view.Sender?.Properties.Get("USER_GUILD").AsText != guild)
+        if (guild == "" || guild != guild_name || player == null || view.Sender?.Properties.Get("USER_GUILD").AsText != guild)
             return;
         this.mark_count = mark_count;
         if (view.IsMine)

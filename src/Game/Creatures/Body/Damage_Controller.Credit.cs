@@ -72,7 +72,7 @@ public sealed partial class Damage_Controller
 
     bool May_Reward()
     {
-        if (view.Is_Forged(view) || has_rewarded)
+        if (has_rewarded)
             return false;
         has_rewarded = true;
         Object.Send("Set_Death", Receiver.Required);

@@ -19,6 +19,9 @@ public sealed partial class Damage_Controller : Component
     // The most that one hit of a player costs another one.
     const float Most_Among_Players = 60;
 
+    // The hardest blow of an animal against its usual one.
+    const float Hardest = 4;
+
     /// <summary>The most that one hit of a player costs an animal.</summary>
     public float max_damage = 10;
 
@@ -63,15 +66,13 @@ public sealed partial class Damage_Controller : Component
     protected override void Begin() => _Animal_Data.anti_experience *= Event_Factor();
 
     [NetCall]
-    void Net_doHitReaction(int hit_index, Vector3 direction, float hit_force, float damage, int sender_viewID)
+    void Net_doHitReaction(int hit_index, Vector3 direction, float hit_force, float damage, [Doer] int sender_viewID)
     {
-        // What harms without an attacker, such as a chasm, is told by the victim's own client. It may also say which animal has struck.
-        var attacker = sender_viewID == Nobody ? view : World.Room.Find(sender_viewID);
-        if (death_flag || !(view.Is_Called_By_Its_Own && attacker is { Owner: null }) && view.Is_Forged(attacker))
+        if (death_flag)
             return;
         var world = GameManager.In(World);
         var player = world.Damager_Player(sender_viewID);
-        if (player != null && player != view && !May_Bite(player))
+        if (player != null ? player != view && !May_Bite(player) : !May_Strike(World.Room.Find(sender_viewID), ref damage))
             return;
         if (hit_force >= body?.HitResistance)
             body.React(hit_index, direction * hit_force);
@@ -95,11 +96,25 @@ public sealed partial class Damage_Controller : Component
         Object.Send("Damage", damage, Receiver.Required);
     }
 
+    /// <summary>No animal strikes from afar, or harder than its kind. What this creature's own client says of its wounds is true.</summary>
+    bool May_Strike(NetView? animal, ref float damage)
+    {
+        if (view.Is_Run_By(view.Sender!))
+            return true;
+        if (animal is not { Is_Player: false } || animal.Get<Animal_Data>() is not { } data)
+            return false;
+        if (!data.kills)
+            damage = MathF.Min(damage, Hardest * data.damage);
+        // What a dragon has left behind burns while it flies on.
+        return animal.Get<Dragon>() != null || Way_To(data) <= Ragdoll.Longest_Neck;
+    }
+
+    float Way_To(Animal_Data one) => Vector3.Distance(one.Place, body?.NearestBone(one.Place).Body.Position ?? Object.Position);
+
     /// <summary>No wolf bites from afar, or faster than jaws can snap.</summary>
     bool May_Bite(NetView player)
     {
-        var from = player.Object.Need<Animal_Data>().Place;
-        if (Vector3.Distance(from, body?.NearestBone(from).Body.Position ?? Object.Position) > Reach
+        if (Way_To(player.Object.Need<Animal_Data>()) > Reach
             || struck_at.TryGetValue(player.Id, out var before) && World.Time - before < Pause)
             return false;
         struck_at[player.Id] = World.Time;

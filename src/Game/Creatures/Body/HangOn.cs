@@ -19,10 +19,10 @@ public sealed class HangOn : Hold
     float seconds, hangOnDamage;
 
     /// <summary>Called by the client of an animal that frees itself.</summary>
-    [NetCall]
+    [NetCall(From.Neighbour)]
     public void Net_HangOff()
     {
-        if (Held is { } animal && !View.Is_Forged(animal.Get<NetView>()))
+        if (Held?.Get<NetView>() is { } animal && animal.Is_Run_By(View.Sender!))
             Let_Go();
     }
 

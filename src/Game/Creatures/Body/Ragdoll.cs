@@ -9,7 +9,7 @@ public sealed class Ragdoll : Component
     const float Delay = .5f;
 
     // Metres from which the largest can take hold of it, with all that two clients may differ by.
-    const float Longest_Neck = 40;
+    internal const float Longest_Neck = 40;
 
     internal readonly List<Captured> carriers = [];
     internal readonly List<HangOn> riders = [];
@@ -54,15 +54,13 @@ public sealed class Ragdoll : Component
 
     /// <summary>The client of the first carrier simulates the body from now on. Only a player keeps his own.</summary>
     [NetCall]
-    public void Net_Captured(int carrier_viewID)
+    public void Net_Captured([Doer] int carrier_viewID)
     {
         foreach (var other in carriers)
             if (other.View.Id != carrier_viewID)
                 return;
-        var carrier = World.Room.Find(carrier_viewID);
-        if (Get<IPlayerBody>() != null || View.Is_Forged(carrier) || carrier.Owner is not { } player)
-            return;
-        if (Is_In_Reach(carrier.Object, Body.NearestBone(carrier.Object.Position).Body.Position))
+        if (World.Room.Find(carrier_viewID) is { Owner: { } player, Object: var carrier }
+            && Is_In_Reach(carrier, Body.NearestBone(carrier.Position).Body.Position))
             GameManager.TransferOwnership(Object, player);
     }
 

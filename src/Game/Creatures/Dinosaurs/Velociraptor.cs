@@ -87,7 +87,7 @@ public sealed class Velociraptor : Clinging_Hunter, ISpecies
     }
 
     /// <summary>Another one has seen a wolf.</summary>
-    [NetCall]
+    [NetCall(From.Kin)]
     void Net_Beset(int wolf_viewID)
     {
         if (view.IsMine && _characterState is AnimalState.Idle or AnimalState.Walking && Creature(wolf_viewID) is { } wolf && Lives(wolf))

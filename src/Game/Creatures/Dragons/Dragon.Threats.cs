@@ -29,7 +29,7 @@ public abstract partial class Dragon
     [NetCall]
     void Net_Threaten(int blow, Vector3 at, float radius, float seconds, float opening)
     {
-        if (view.Is_Forged(view) || radius is not (> 0 and < Farthest) || seconds is not (> 0 and < Slowest))
+        if (radius is not (> 0 and < Farthest) || seconds is not (> 0 and < Slowest))
             return;
         if (opening < 180)
         {

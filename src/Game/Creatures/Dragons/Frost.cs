@@ -49,9 +49,9 @@ public sealed class Set_Frozen_Damage : Component
     bool frozen;
 
     [NetCall]
-    public void Net_Freeze(int dragon_viewID)
+    public void Net_Freeze([Doer] int dragon_viewID)
     {
-        if (frozen || Object.Need<NetView>().Is_Forged(World.Room.Find(dragon_viewID)))
+        if (frozen || World.Room.Find(dragon_viewID)?.Get<Dragon>() == null)
             return;
         frozen = true;
         World.Freeze(Object, Lasts);

@@ -233,7 +233,7 @@ public sealed class OceanDragon : Dragon, ISpecies
     }
 
     /// <summary>A young one has died there.</summary>
-    [NetCall]
+    [NetCall(From.Kin)]
     void Net_Set_Position(Vector3 position)
     {
         if (view.IsMine && _characterState is AnimalState.Idle or AnimalState.Walking)

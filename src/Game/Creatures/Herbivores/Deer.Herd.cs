@@ -41,8 +41,8 @@ public sealed partial class Deer
     }
 
     /// <summary>One of the herd warns of somebody.</summary>
-    [NetCall]
-    void Net_OnEascape(int predator_viewID, int sender_viewID)
+    [NetCall(From.Kin)]
+    void Net_OnEascape(int predator_viewID, [Doer] int sender_viewID)
     {
         if (!view.IsMine || !Is_Alive
             || Creature(predator_viewID) is not { } threat || Creature(sender_viewID) is not { } sender)

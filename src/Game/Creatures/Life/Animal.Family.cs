@@ -71,7 +71,7 @@ public abstract partial class Animal
     [ByName]
     void Set_Mom(int viewID) => mom_viewID = viewID;
 
-    [NetCall]
+    [NetCall(From.Kin)]
     void Net_Set_Help_Child(int attacker_viewID)
     {
         if (view.IsMine && Is_Alive && Creature(attacker_viewID) is { } attacker)

@@ -16,20 +16,17 @@ public abstract partial class Animal
 
     readonly Limit requests = new(12, seconds: 10);
 
-    // An animal of the room is the master's own.
-    bool Is_Asked_By_Its_Owner => World.Room is { IsMaster: true, Me: var me } && (view.Sender ?? me) == (view.Owner ?? me);
-
     [NetCall]
     void Net_Bring(string template)
     {
-        if (Is_Asked_By_Its_Owner && Traits.Company.Contains(template) && requests.Allows(World.Time))
+        if (World.Room.IsMaster && Traits.Company.Contains(template) && requests.Allows(World.Time))
             World.Room.SpawnForRoom(template, Object.Position)?.Send("Set_Mom", view.Id, Receiver.Required);
     }
 
     [NetCall]
     void Net_Close_Room()
     {
-        if (Is_Asked_By_Its_Owner && Traits.Closes_Room)
+        if (World.Room.IsMaster && Traits.Closes_Room)
             World.Room.Connection.SetDoors(open: false, visible: false);
     }
 }

@@ -59,7 +59,7 @@ public sealed class Hyena : Clinging_Hunter, ISpecies
                 mate.view.Call(nameof(Net_BossCall), To.OwnerOrMaster);
     }
 
-    [NetCall]
+    [NetCall(From.Kin)]
     void Net_BossCall()
     {
         if (view.IsMine && _characterState is AnimalState.Idle or AnimalState.Walking)

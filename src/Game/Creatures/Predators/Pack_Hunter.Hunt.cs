@@ -51,7 +51,7 @@ public abstract partial class Pack_Hunter
     }
 
     /// <summary>One of the pack hangs on its prey: whoever has nothing better to do comes, from however far away.</summary>
-    [NetCall]
+    [NetCall(From.Kin)]
     void Net_Call_Pack(int prey_viewID)
     {
         if (view.IsMine && _characterState is AnimalState.Idle or AnimalState.Walking or AnimalState.Hunting_Hide_Search

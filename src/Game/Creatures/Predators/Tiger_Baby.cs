@@ -92,7 +92,7 @@ public sealed class Tiger_Baby : Predator, ISpecies
     }
 
     /// <summary>Its mother has found food.</summary>
-    [NetCall]
+    [NetCall(From.Kin)]
     public void Net_Set_Eating_Search(int carcass_viewID)
     {
         if (view.IsMine && Is_Alive && Creature(carcass_viewID) is { Is_Alive: false } food)

@@ -34,7 +34,7 @@ public sealed class Rabbit : Small_Prey, ISpecies
     }
 
     /// <summary>Somebody warns it.</summary>
-    [NetCall]
+    [NetCall(From.Kin)]
     void Net_OnEascape(int predator_viewID)
     {
         if (view.IsMine && Creature(predator_viewID) is { } threat)

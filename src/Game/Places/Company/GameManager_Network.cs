@@ -20,7 +20,7 @@ public sealed class GameManager_Network : Component
     /// <summary>Has animals created at places between which chance decides.</summary>
     public void Create_Summon(Summon summon, int count) => Start(Create(summon, count));
 
-    [NetCall]
+    [NetCall(From.Anyone)]
     public void Net_Create_SceneObject(string name, Vector3 position, Quaternion rotation)
     {
         if (World.Territory.Kind != Territory_Kind.Guild_Hall || !Summon.Is_Summoned(name) || Object.Need<NetView>().Sender is not { } asker

@@ -36,10 +36,10 @@ public sealed partial class WolfCub : IStreamed
     }
 
     /// <summary>It runs to a parent that howls, even out of its sleep.</summary>
-    [NetCall]
-    void Net_Howling(RoomPlayer sender, Vector3 _)
+    [NetCall(From.Anyone)]
+    void Net_Howling([Doer] RoomPlayer sender, Vector3 _)
     {
-        if (sender == (view.Sender ?? World.Room.Me) && view.IsMine && Is_Alive && Wolf_Of(sender) is { } parent)
+        if (view.IsMine && Is_Alive && Wolf_Of(sender) is { } parent)
             Run_After(parent);
     }
 

@@ -71,10 +71,10 @@ public sealed class Player_WolfCub : Player_Animal
     [ByName] void OnEating() => Eatting();
 
     /// <summary>It hears the family, but cannot answer yet.</summary>
-    [NetCall]
-    void Net_Howling(RoomPlayer sender, Vector3 _)
+    [NetCall(From.Anyone)]
+    void Net_Howling([Doer] RoomPlayer sender, Vector3 _)
     {
-        if (sender == view.Sender && view.IsMine && Is_Alive && howls.Allows(World.Time))
+        if (view.IsMine && Is_Alive && howls.Allows(World.Time))
             Scene.Tell(Texts.Howling, sender.Nickname);
     }
 }

@@ -14,6 +14,9 @@ public sealed class Progress : Component
     public int user_ex, user_ex_next;
     public int user_honor;
 
+    /// <summary>What is learnt from one bite at the most.</summary>
+    internal const float Most_Of_A_Bite = 100;
+
     // No hunter wins more often, and each time the account server is told.
     readonly Limit gains = new(60, seconds: 10);
 
@@ -36,8 +39,18 @@ public sealed class Progress : Component
         early.Clear();
     }
 
-    [NetCall]
-    void Net_Set_Experience(float ex) => Net_Set_Experience(last_damager: false, Animals_Group.none, ex, 0);
+    /// <summary>Bites that nobody has answered yet.</summary>
+    internal int eaten;
+
+    /// <summary>One bite has taught something.</summary>
+    [NetCall(From.Neighbour)]
+    void Net_Set_Experience(float ex)
+    {
+        if (eaten <= 0)
+            return;
+        eaten--;
+        Net_Set_Experience(last_damager: false, Animals_Group.none, MathF.Min(ex, Most_Of_A_Bite), 0);
+    }
 
     [NetCall]
     public void Net_Set_Experience(bool last_damager, Animals_Group animal_group, float ex, float point)

@@ -12,6 +12,9 @@ public sealed class Marriage : Component
     // The codes by which answers come back.
     const int Ask_Consent = 3, Wedding = 4, Refusal = 5;
 
+    // Whoever is refused may ask again, but not for ever.
+    readonly Dictionary<string, Limit> askers = [];
+
     /// <summary>Who asks him. On the client of that one it is himself.</summary>
     RoomPlayer? suitor;
 
@@ -43,18 +46,25 @@ public sealed class Marriage : Component
         });
     }
 
-    [NetCall]
+    [NetCall(From.Anyone)]
     void Net_Request_Marry()
     {
         if (!View.IsMine || View.Sender is not { } asking)
             return;
-        if (!Saved.USER_MARRY_POSSIBLE || Saved.USER_MARRY_PROGRESS)
+        if (!Saved.USER_MARRY_POSSIBLE || Saved.USER_MARRY_PROGRESS || !May_Ask(asking.Nickname))
         {
             View.Call(nameof(Net_Marry_Refuse), asking);
             return;
         }
         (suitor, Saved.USER_MARRY_PROGRESS) = (asking, true);
         Popup_Notice.Ask(this, Ask_Consent, World.Say(Texts.AskConsent, asking.Nickname));
+    }
+
+    bool May_Ask(string name)
+    {
+        if (!askers.TryGetValue(name, out var limit))
+            askers[name] = limit = new(3, seconds: 180);
+        return limit.Allows(World.Time);
     }
 
     [NetCall]
@@ -82,7 +92,7 @@ public sealed class Marriage : Component
     }
 
     /// <summary>It comes from him whom this player has asked.</summary>
-    bool Is_Answer => suitor?.IsMe == true && View.Sender == View.Owner;
+    bool Is_Answer => suitor?.IsMe == true;
 
     [ByName]
     void OnPopup_Notice_Yes(int code)

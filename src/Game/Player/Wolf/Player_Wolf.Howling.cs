@@ -77,11 +77,11 @@ public sealed partial class Player_Wolf
             howling = false;
     }
 
-    [NetCall]
-    void Net_Howling(RoomPlayer sender, Vector3 position)
+    [NetCall(From.Anyone)]
+    void Net_Howling([Doer] RoomPlayer sender, Vector3 position)
     {
-        // Nobody calls in another's name, or to where no wolf can stand.
-        if (sender != view.Sender || !view.IsMine || !Is_Alive || MathF.Abs(position.Y - World.Land.Height(position)) > 50
+        // Nobody calls to where no wolf can stand.
+        if (!view.IsMine || !Is_Alive || MathF.Abs(position.Y - World.Land.Height(position)) > 50
             || !World.Land.FindFooting(position, 5, out _))
             return;
         // Who howls on and on is told of once, until his howl has died away.

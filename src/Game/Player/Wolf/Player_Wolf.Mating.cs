@@ -35,8 +35,6 @@ public sealed partial class Player_Wolf
 
     protected override bool Holds_Still => Waits_For_Partner;
 
-    internal bool Is_From_Partner => view.IsMine && Is_Alive && Saved.USER_PARTNER != "" && view.Sender?.Nickname == Saved.USER_PARTNER;
-
     /// <summary>She shows her heart, or hides it again.</summary>
     [ByName]
     void Set_Mating()
@@ -130,18 +128,17 @@ public sealed partial class Player_Wolf
         Pregnancy.Think_Of_Cubs(partner);
     }
 
-    [NetCall]
-    void Net_Mating(int matingViewID)
+    [NetCall(From.Partner)]
+    void Net_Mating([Doer] int matingViewID)
     {
-        if (Is_From_Partner && Waits_For_Partner && World.Room.Find(matingViewID) is { } him && him.Owner == view.Sender
-            && him.Get<Player_Wolf>() is { gender: 0 } wolf)
+        if (view.IsMine && Is_Alive && Waits_For_Partner && World.Room.Find(matingViewID)?.Get<Player_Wolf>() is { gender: 0 } wolf)
             Begin_Mating(wolf);
     }
 
-    [NetCall]
+    [NetCall(From.Partner)]
     void Net_Mating_End()
     {
-        if (Is_From_Partner && _characterState == AnimalState.Mating)
+        if (view.IsMine && Is_Alive && _characterState == AnimalState.Mating)
             Be_Fond();
     }
 }

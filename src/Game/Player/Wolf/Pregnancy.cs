@@ -42,6 +42,9 @@ public sealed class Pregnancy : Component, IStreamed
 
     internal int gender => wolf.gender;
 
+    /// <summary>The partner's words are for this client's own player, while he lives.</summary>
+    bool Listens => view.IsMine && wolf.Is_Alive;
+
     Record Saved => World.Record;
     UserManager Account => UserManager.In(World);
 
@@ -99,34 +102,34 @@ public sealed class Pregnancy : Component, IStreamed
             Popup_Pregnancy.Open(this, partner);
     }
 
-    [NetCall]
+    [NetCall(From.Partner)]
     internal void Net_Pregnancy_Set_Slide(float value)
     {
-        if (wolf.Is_From_Partner)
+        if (Listens)
             partner_offer = Math.Clamp(value, 0, Popup_Pregnancy.Most_Points);
     }
 
-    [NetCall]
+    [NetCall(From.Partner)]
     internal void Net_Pregnancy_OnClick(int points)
     {
-        if (wolf.Is_From_Partner)
+        if (Listens)
             partner_offer = (partner_agreed = Math.Clamp(points, 0, Popup_Pregnancy.Most_Points)).Value;
     }
 
-    [NetCall]
+    [NetCall(From.Partner)]
     internal void Net_Pregnancy_Paid(int points)
     {
-        if (wolf.Is_From_Partner && partner_agreed is { } agreed)
+        if (Listens && partner_agreed is { } agreed)
             partner_paid = Math.Clamp(points, 0, agreed);
     }
 
-    [NetCall]
-    internal void Net_Pregnancy_Call_Off() => called_off |= wolf.Is_From_Partner;
+    [NetCall(From.Partner)]
+    internal void Net_Pregnancy_Call_Off() => called_off |= Listens;
 
-    [NetCall]
+    [NetCall(From.Partner)]
     internal void Net_Pregnancy_Result(int baby)
     {
-        if (wolf.Is_From_Partner && gender == 0)
+        if (Listens && gender == 0)
             result = baby;
     }
 
@@ -187,9 +190,5 @@ public sealed class Pregnancy : Component, IStreamed
 
     /// <summary>Somebody is born beside her: both parents know of it from now on.</summary>
     [NetCall]
-    void Net_Create_Baby()
-    {
-        if ((view.Sender ?? World.Room.Me) == view.Owner)
-            World.Find<Master_Join>()?.Create_Child(Object.Position);
-    }
+    void Net_Create_Baby() => World.Find<Master_Join>()?.Create_Child(Object.Position);
 }

@@ -38,7 +38,7 @@ public sealed class DragonBall : Component, IStreamed
         _ => new(.5f),
     };
 
-    public static void Add_To(Content content) => content.Add_Shared(nameof(DragonBall), static thing =>
+    public static void Add_To(Content content) => content.Add_Of_Room(nameof(DragonBall), static thing =>
     {
         thing.Tag = nameof(DragonBall);
         thing.Add<Prop>().Mesh = claws;
@@ -101,8 +101,6 @@ public sealed class DragonBall : Component, IStreamed
     [NetCall]
     void Net_Del_dragon_legs()
     {
-        if (view.Is_Forged(view))
-            return;
         GameManager.In(World).Del_Dragon_Legs(Object);
         World.Burst_Of_Glass(light.Object.Position, Colour);
         if (view.IsMine)
