@@ -11,6 +11,8 @@ sealed class GameWindow : IDisposable
     // take too long slows down.
     const float MostSecondsOwed = .5f, MostSecondsOfSteps = .1f;
 
+    static readonly (int Width, int Height) UsualSize = (1280, 720);
+
     readonly World world;
     readonly Options options;
     readonly Renderer renderer;
@@ -19,6 +21,7 @@ sealed class GameWindow : IDisposable
     readonly SoundCard sound;
     readonly Microphone microphone = new();
     readonly FrameTimes times = new();
+    readonly Monitor monitor;
     readonly Sharpness sharpness = new();
     readonly RoomReport room;
     readonly AlbumPrinter? album;
@@ -30,10 +33,13 @@ sealed class GameWindow : IDisposable
         (this.world, this.options, this.album) = (world, options, album);
         DriverMemory.Keep();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow);
-        Raylib.InitWindow(options.Size.Width, options.Size.Height, "Pawstead");
+        Raylib.SetConfigFlags(ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
+        var size = options.Size ?? UsualSize;
+        Raylib.InitWindow(size.Width, size.Height, "Pawstead");
         Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetTargetFPS(options.Frames != null ? 0 : Math.Max(60, Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor())));
+        if (options.Size == null)
+            Monitor.Fit_Window(UsualSize);
+        monitor = new(limits: options.Frames == null);
         renderer = new();
         screens = new(world);
         input = new(world);
@@ -58,9 +64,10 @@ sealed class GameWindow : IDisposable
             var passed = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
             owed = MathF.Min(owed + passed, MostSecondsOwed);
             last = now;
+            monitor.Follow(passed);
             // A saved picture is as good as it gets.
-            if (options.Shot == null && album == null)
-                sharpness.Follow(passed);
+            if (options.Shot == null && album == null && !Raylib.IsWindowMinimized())
+                sharpness.Follow(passed, monitor.Beat);
 
             input.Feed();
             for (; owed >= World.StepSeconds; owed -= World.StepSeconds)
@@ -71,7 +78,9 @@ sealed class GameWindow : IDisposable
 
             var drawing = times.Of("whole picture");
             Raylib.BeginDrawing();
-            Draw(owed / World.StepSeconds);
+            // A window put away may have no size, but the world in it goes on: others may live there.
+            if (!Raylib.IsWindowMinimized())
+                Draw(owed / World.StepSeconds);
 
             if (input.Struck(KeyboardKey.F12))
                 Picture.Save(Picture.Next_Name());

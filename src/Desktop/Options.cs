@@ -21,7 +21,7 @@ sealed class Options
           --skip SECONDS     so much of the game passes at once, before anything is shown
           --language CODE    ko, ja or en; else the language of the system
           --hour H           the sky stays at this hour, from 0 to 24
-          --size WxH         size of the window (1280x720)
+          --size WxH         size of the window (1280x720, more on a dense display)
           --look X,Y,Z,X,Y,Z the camera stands at the first place and looks at the second
           --sheet ANIMAL     an animal many times: wolf stands, wolf@6 runs at 6 m/s, wolf:Howl shows that state, wolf/1 has its second coat
           --stage FILE       a picture of several animals; how such a text is written stands at Picture_Stage
@@ -40,7 +40,6 @@ sealed class Options
     public float Skip { get; private set; }
     public Language? Language { get; private set; }
     public float? Hour { get; private set; }
-    public (int Width, int Height) Size { get; private set; } = (1280, 720);
     public (Vector3 From, Vector3 At)? Look { get; private set; }
     public string? Sheet { get; private set; }
     public string? Stage { get; private set; }
@@ -49,6 +48,9 @@ sealed class Options
     public int? Frames { get; private set; }
     public bool Tells { get; private set; }
     public bool WantsHelp { get; private set; }
+
+    /// <summary>None for what suits the display.</summary>
+    public (int Width, int Height)? Size { get; private set; }
 
     /// <summary>None for this machine.</summary>
     public string? Server { get; private set; }

@@ -3,8 +3,6 @@ namespace Pawstead.Desktop;
 /// <summary>Who takes part in a picture, sorted by how they are drawn.</summary>
 sealed class Cast
 {
-    public const int MostFires = 8;
-
     readonly List<Drawn> all = [];
     readonly List<Gust> gusts = [];
     readonly Comparison<Firelight> nearestFirst;
@@ -24,9 +22,6 @@ sealed class Cast
 
     /// <summary>The nearest to the eye come first.</summary>
     public List<Firelight> Fires { get; } = [];
-
-    /// <summary>Those whose light can be seen.</summary>
-    public List<Firelight> Shining { get; } = [];
 
     public Gust? Gust { get; private set; }
 
@@ -71,15 +66,6 @@ sealed class Cast
             else if (drawn is Prop prop)
                 (prop.IsBeam ? Beams : alpha < 1 ? VeiledProps : Props).Add(prop);
         }
-    }
-
-    /// <summary>Chooses which fires light what is in view.</summary>
-    public void Choose_Fires(in View view)
-    {
-        Shining.Clear();
-        foreach (var fire in Fires)
-            if (Shining.Count < MostFires && view.Sees(fire.Object.Position, fire.Reach))
-                Shining.Add(fire);
     }
 
     // To the edge of its light.

@@ -49,7 +49,7 @@ sealed class CreaturePainter(Meshes meshes) : IDisposable
     {
         Draw(skin.Whole, bodies, false, frame, blend);
         foreach (var body in bodies)
-            if (body.Dissolved > 0)
+            if (body.Dissolved > 0 || frame.Rehearses)
             {
                 Draw(skin.Crumbling, bodies, true, frame, blend);
                 return;
@@ -62,7 +62,7 @@ sealed class CreaturePainter(Meshes meshes) : IDisposable
         var shader = forms.Begin(frame);
         foreach (var body in bodies)
         {
-            if (body.Model is not { } model || body.Dissolved > 0 != crumbling)
+            if (body.Model is not { } model || body.Dissolved > 0 != crumbling && !frame.Rehearses)
                 continue;
             var at = body.Middle_At(blend);
             var size = meshes.On_Card(model.Far).Reach * body.Object.Scale;

@@ -18,20 +18,12 @@ sealed class DownfallPainter : IDisposable
     {
         Rlgl.DisableBackfaceCulling();
         foreach (var source in sources)
+            if (source is { Enabled: true, Amount: > 0 })
+                Draw(source.Snows, source.Amount, frame);
+        if (frame.Rehearses)
         {
-            if (source is not { Enabled: true, Amount: > 0 })
-                continue;
-            var shader = source.Snows ? snow : rain;
-            shader.Begin(frame);
-            shader.Set("amount", source.Amount);
-            var fall = source.Snows ? new Vector3(.25f, -1.3f, .1f) : new Vector3(1.1f, -11, .5f);
-            shader.Set("fall", fall);
-            foreach (var space in spaces)
-            {
-                shader.Set("space", space);
-                shader.Set("fallen", Within(space, fall, frame.Time));
-                drops.Draw();
-            }
+            Draw(snows: false, .1f, frame);
+            Draw(snows: true, .1f, frame);
         }
         Rlgl.EnableBackfaceCulling();
     }
@@ -41,6 +33,21 @@ sealed class DownfallPainter : IDisposable
         rain.Dispose();
         snow.Dispose();
         drops.Dispose();
+    }
+
+    void Draw(bool snows, float amount, in Frame frame)
+    {
+        var shader = snows ? snow : rain;
+        shader.Begin(frame);
+        shader.Set("amount", amount);
+        var fall = snows ? new Vector3(.25f, -1.3f, .1f) : new Vector3(1.1f, -11, .5f);
+        shader.Set("fall", fall);
+        foreach (var space in spaces)
+        {
+            shader.Set("space", space);
+            shader.Set("fallen", Within(space, fall, frame.Time));
+            drops.Draw();
+        }
     }
 
     // Here, since the card's numbers are too coarse for the way of some hours.

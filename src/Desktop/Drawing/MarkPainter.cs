@@ -17,7 +17,7 @@ sealed class MarkPainter : IDisposable
     readonly Shader shader = new("mark.vert", "mark.frag");
     readonly CardMesh square = new(new([Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1)], [0, 1, 2, 0, 2, 3]));
     readonly List<Mark> seen = [];
-    uint frame, map;
+    readonly uint frame, map;
     int count, pictures;
 
     // Middle and half of the side in the world, nothing where nothing is marked; the heights between which it counts; the used share.
@@ -28,19 +28,28 @@ sealed class MarkPainter : IDisposable
     // The highest that any stain in view climbs plants.
     float reach;
 
+    public unsafe MarkPainter()
+    {
+        frame = Rlgl.LoadFramebuffer();
+        map = Rlgl.LoadTexture(null, 2 * Size, Size, PixelFormat.UncompressedR8G8B8A8, 1);
+        Rlgl.TextureParameters(map, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(map, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.FramebufferAttach(frame, map, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.DisableFramebuffer();
+    }
+
     public bool Shows => place != default;
 
-    public void Draw(List<Mark> marks, in View eye, float time)
+    /// <param name="rehearses">See <see cref="Frame.Rehearses"/>.</param>
+    public void Draw(List<Mark> marks, in View eye, float time, bool rehearses)
     {
         if (marks.Count > 0 && marks.Count == count && ++pictures % PicturesKept != 0)
             return;
         count = marks.Count;
         Choose(marks, eye);
-        if (place == default)
+        if (place == default && !rehearses)
             return;
-        if (frame == 0)
-            Make();
-        Paint(eye, time);
+        Paint(eye, time, rehearses);
     }
 
     public void Give_To(Shader shader)
@@ -95,7 +104,7 @@ sealed class MarkPainter : IDisposable
         used = Math.Clamp(half * 2 * TexelsPerMetre / Size, MathF.Min(.6f, half * .4f), 1);
     }
 
-    void Paint(in View eye, float time)
+    void Paint(in View eye, float time, bool rehearses)
     {
         var side = (int)(used * Size);
         Rlgl.EnableFramebuffer(frame);
@@ -116,6 +125,8 @@ sealed class MarkPainter : IDisposable
                 if (Strength(mark, layer) > 0)
                     Paint(mark, Vector3.Distance(mark.Object.Position, eye.Eye));
         }
+        if (rehearses)
+            square.Draw();
         Rlgl.DisableFramebuffer();
         Rlgl.EnableDepthTest();
     }
@@ -140,13 +151,4 @@ sealed class MarkPainter : IDisposable
     };
 
     static Vertex Corner(float x, float z) => new() { Position = new(x, 0, z) };
-
-    unsafe void Make()
-    {
-        frame = Rlgl.LoadFramebuffer();
-        map = Rlgl.LoadTexture(null, 2 * Size, Size, PixelFormat.UncompressedR8G8B8A8, 1);
-        Rlgl.TextureParameters(map, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(map, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.FramebufferAttach(frame, map, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-    }
 }

@@ -22,7 +22,10 @@ sealed class Renderer : IDisposable
     readonly EffectPainter effects;
     readonly DownfallPainter downfall = new();
     readonly Cast cast = new();
+    readonly Firelights fires = new();
     int pictures;
+    Extras coming;
+    bool rehearses;
 
     public Renderer()
     {
@@ -41,6 +44,8 @@ sealed class Renderer : IDisposable
         if (world.Camera is not { } camera || width <= 0 || height <= 0)
             return;
         cast.Gather(world);
+        // With somebody there, since a shader counts as prepared only when it has drawn.
+        rehearses = coming <= Extras.Fires && cast.Creatures.Count > 0;
         var air = world.Sky?.Look ?? SkyLook.Noon;
         if (camera.IsUnderwater)
             air = air.Through_Water();
@@ -52,15 +57,18 @@ sealed class Renderer : IDisposable
 
         Rlgl.DisableBackfaceCulling();
         Draw_Shadows(world, view, air, blend, sharpness < 1);
-        marks.Draw(cast.Marks, view, world.Time);
+        marks.Draw(cast.Marks, view, world.Time, rehearses);
 
         finish.Begin(camera, width, height, sharpness);
         Rlgl.EnableBackfaceCulling();
         Rlgl.SetCullFace(0); // The front: a world with z ahead is a mirrored one to the card.
         shadows.Show();
         marks.Show();
-        cast.Choose_Fires(view);
-        Draw_World(world, new(view, air, shadows, world.Time, cast.Shining, marks, cast.Gust, Extras_Of_Picture()), blend);
+        fires.Choose(cast.Fires, view, air, world.Time);
+        var frame = new Frame(view, air, shadows, world.Time, fires, marks, cast.Gust, Extras_Of_Picture());
+        if (rehearses)
+            Rehearse(world, frame, blend);
+        Draw_World(world, frame, blend);
 
         finish.Show(camera, world.Time);
         Back_To_Flat_Drawing();
@@ -98,7 +106,7 @@ sealed class Renderer : IDisposable
         else if (saves && pictures % 2 == 0)
             return;
         light = shadows.Begin_Near(eye, world.Land);
-        creatures.Draw_Shadows(cast.Creatures, new(light, air, shadows, world.Time), blend);
+        creatures.Draw_Shadows(cast.Creatures, new(light, air, shadows, world.Time, Rehearses: rehearses), blend);
         Collect(cast.Props, light, blend);
         land.Collect_Shadows(world.Land, light);
         depth.Begin(new(light, air, shadows, world.Time));
@@ -112,12 +120,19 @@ sealed class Renderer : IDisposable
         Shadows.End();
     }
 
-    Extras Extras_Of_Picture()
+    Extras Extras_Of_Picture() =>
+        fires.Count > 0 ? Extras.Fires : marks.Shows ? Extras.Marks : shadows.HasGreat ? Extras.Shadow : Extras.None;
+
+    /// <summary>
+    /// Drivers prepare a shader when something is first drawn with it. Amid the first fight that would halt the game, so each has its first
+    /// time behind one of the first pictures.
+    /// </summary>
+    void Rehearse(World world, in Frame frame, float blend)
     {
-        // The first pictures have more than they need: else the driver would prepare these shaders amid the first fight, and halt the game.
-        if (pictures <= (int)Extras.Fires)
-            return (Extras)pictures;
-        return cast.Shining.Count > 0 ? Extras.Fires : marks.Shows ? Extras.Marks : shadows.HasGreat ? Extras.Shadow : Extras.None;
+        Draw_World(world, frame with { Extras = coming++, Rehearses = true }, blend);
+        // Drivers prepare it anew for other blending, and a picture begins without.
+        Rlgl.DisableColorBlend();
+        Rlgl.ClearScreenBuffers();
     }
 
     void Draw_World(World world, in Frame frame, float blend)
@@ -145,6 +160,7 @@ sealed class Renderer : IDisposable
         Rlgl.DisableDepthMask();
         water.Draw(world.Land, frame);
         effects.Collect_Clear(frame.View);
+        Collect_Rehearsed(frame);
         veils.Begin(frame);
         meshes.Draw_Copies();
         Draw_Beams(frame, blend);
@@ -155,11 +171,12 @@ sealed class Renderer : IDisposable
 
     void Draw_Beams(in Frame frame, float blend)
     {
-        if (cast.Beams.Count == 0 && !effects.Has_Light)
+        if (cast.Beams.Count == 0 && !effects.Has_Light && !frame.Rehearses)
             return;
         Rlgl.SetBlendMode(BlendMode.Additive);
         Collect(cast.Beams, frame.View, blend);
         effects.Collect_Light(frame.View);
+        Collect_Rehearsed(frame);
         lights.Begin(frame);
         meshes.Draw_Copies(bothSides: true);
         Rlgl.SetBlendMode(BlendMode.Alpha);
@@ -167,9 +184,10 @@ sealed class Renderer : IDisposable
 
     void Draw_Veiled(in Frame frame, float blend)
     {
-        creatures.Draw(cast.VeiledCreatures, frame, blend);
+        creatures.Draw(frame.Rehearses ? cast.Creatures : cast.VeiledCreatures, frame, blend);
         Collect(cast.VeiledProps, frame.View, blend);
         land.Collect_Veiled(frame.View);
+        Collect_Rehearsed(frame);
         solid.Begin(frame);
         meshes.Draw_Copies();
     }
@@ -180,6 +198,13 @@ sealed class Renderer : IDisposable
             if (prop.Mesh is { } mesh)
                 meshes.Add(view, mesh,
                     new(prop.Position_At(blend), prop.Object.Scale, prop.Rotation_At(blend), prop.Tint, Glow: prop.IsBeam ? 1 : 0));
+    }
+
+    // Something small for shaders that have nothing to draw yet.
+    void Collect_Rehearsed(in Frame frame)
+    {
+        if (frame.Rehearses)
+            meshes.Add(frame.View, FormMeshes.Of(Form.Ball), new(frame.View.Eye + frame.View.Ahead * 4, .1f, Quaternion.Identity, Vector4.One));
     }
 
     static void Back_To_Flat_Drawing()

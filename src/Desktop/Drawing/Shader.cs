@@ -42,28 +42,13 @@ sealed unsafe class Shader : IDisposable
         if (frame.Air.Shelter is { } shelter)
             Set("shelter", new Vector4(shelter.Middle, shelter.Radius));
         Set("shelterLight", frame.Air.Shelter?.Light ?? 1);
-        Set_Fires(frame);
         Set("mist", frame.Air.Mist);
         Set("rain", frame.Air.Rain);
         Set("wet", frame.Air.Wet);
         Set("gust", frame.Gust is { Object.Position: var at } gust ? new Vector4(at.X, at.Z, gust.Reach, gust.Strength) : default);
         frame.Shadows.Give_To(this);
+        frame.Fires?.Give_To(this);
         frame.Marks?.Give_To(this);
-    }
-
-    void Set_Fires(in Frame frame)
-    {
-        Set("fireCount", frame.Fires?.Count ?? 0);
-        if (frame.Fires is not { Count: > 0 } fires)
-            return;
-        Span<Vector4> places = stackalloc Vector4[Cast.MostFires], lights = stackalloc Vector4[Cast.MostFires];
-        for (var i = 0; i < fires.Count; i++)
-        {
-            var (fire, at) = (fires[i], fires[i].Object.Position);
-            (places[i], lights[i]) = (new(at, fire.Reach), new(fire.Colour_At(frame.Time + at.X) * frame.Air.Dark, 0));
-        }
-        Set("fires[0]", places);
-        Set("firelights[0]", lights);
     }
 
     /// <summary>Matrices go unchanged: the shaders write "vector * matrix", as System.Numerics does.</summary>

@@ -9,7 +9,14 @@ sealed class SkyPainter : IDisposable
 
     public void Draw(in Frame frame)
     {
-        var shader = frame.Air.Storm != null ? storm : frame.Air.Night > 0 ? night : day;
+        if (frame.Rehearses)
+            foreach (var each in (ReadOnlySpan<Shader>)[day, night, storm])
+                Draw(each, frame);
+        Draw(frame.Air.Storm != null ? storm : frame.Air.Night > 0 ? night : day, frame);
+    }
+
+    void Draw(Shader shader, in Frame frame)
+    {
         shader.Begin(frame);
         if (frame.Air.Storm is { } clouds)
         {

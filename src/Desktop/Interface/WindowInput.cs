@@ -75,7 +75,7 @@ sealed class WindowInput : IDisposable
     void FeedMouse()
     {
         var input = world.Input;
-        var units = world.Screen.Width / Raylib.GetScreenWidth();
+        var units = world.Screen.Width / Math.Max(Raylib.GetScreenWidth(), 1); // none while it is put away
         var by = Raylib.GetMouseDelta() * units;
         if (by != default)
             input.MovePointer(locked ? input.Pointer : Raylib.GetMousePosition() * units, by);

@@ -73,6 +73,9 @@ public readonly record struct SkyLook(
         }
     }
 
+    /// <summary>How much of a thing the air still shows from so many metres away.</summary>
+    public float Clear(float away) => MathF.Exp(-MathF.Pow(MathF.Max(away - .15f * Sight, 0) / (.72f * Sight), 1.5f));
+
     /// <summary>For scenes without a sky of their own.</summary>
     public static readonly SkyLook Noon = At(12, WeatherLook.Kinds[0], 160);
 

@@ -86,7 +86,7 @@ float lit(float facing)
 
 #ifdef FIRES
 uniform int fireCount;
-uniform vec4 fires[8]; // their places, and how far their light reaches
+uniform vec4 fires[8]; // their places, and 1 / how far their light reaches
 uniform vec4 firelights[8];
 
 // Soft, as from flames as high as a wolf, and gone where it ends.
@@ -96,9 +96,10 @@ vec3 glowOn(vec3 normal)
     for (int i = 0; i < fireCount; i++)
     {
         vec3 way = fires[i].xyz - worldPosition;
-        float away = length(way);
-        float left = max(1.0 - away / fires[i].w, 0.0);
-        glow += firelights[i].rgb * left * left * max(dot(normal, way / away) * 0.8 + 0.2, 0.0);
+        float square = dot(way, way);
+        float near = inversesqrt(square); // 1 / the distance
+        float left = max(1.0 - square * near * fires[i].w, 0.0);
+        glow += firelights[i].rgb * (left * left * max(dot(normal, way) * near * 0.8 + 0.2, 0.0));
     }
     return glow;
 }

@@ -22,7 +22,7 @@ vec4 veil(vec4 colour, vec3 at, vec3 normal, vec4 air, float shine, float open)
     c = byNight(c, 0.5);
     for (int i = 0; i < fireCount; i++)
     {
-        float left = max(1.0 - distance(fires[i].xyz, at) / fires[i].w, 0.0);
+        float left = max(1.0 - distance(fires[i].xyz, at) * fires[i].w, 0.0);
         c += colour.rgb * firelights[i].rgb * left * left * 0.6;
     }
     c = mix(c, colour.rgb * 1.6, shine);
