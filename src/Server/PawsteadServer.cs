@@ -23,7 +23,7 @@ public sealed class PawsteadServer : IAsyncDisposable
     readonly TaskCompletionSource<Desk> opening = new(TaskCreationOptions.RunContinuationsAsynchronously);
     readonly WebApplication web;
     Records? records;
-    GuildRolls? rolls;
+    Circles? circles;
     UdpRelay? relay;
 
     PawsteadServer(int port, bool reachableFromOutside)
@@ -81,7 +81,7 @@ public sealed class PawsteadServer : IAsyncDisposable
     {
         relay?.Dispose();
         await web.DisposeAsync();
-        rolls?.Dispose();
+        circles?.Dispose();
         records?.Dispose();
     }
 
@@ -92,13 +92,13 @@ public sealed class PawsteadServer : IAsyncDisposable
             Directory.CreateDirectory(folder);
             var file = Path.Combine(folder, "world.db");
             records = new(file);
-            rolls = new(file);
+            circles = new(file);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or SqliteException)
         {
             throw new InvalidOperationException($"{folder}: {fault.Message}", fault);
         }
-        tickets.MembersOf = rolls.MembersOf;
+        tickets.MembersOf = circles.MembersOf;
         opening.SetResult(new(records, tickets, fault => NotStored?.Invoke($"{folder}: {fault}")));
     }
 

@@ -121,16 +121,21 @@ public sealed partial class Master_Join : Component, IRoomEvents
     void Enter_Guild_Hall() =>
         Connection.JoinOrCreate($"{SceneName}_{Saved.USER_GUILD}", new() { Size = World.Territory.Most_Players, Visible = false });
 
-    /// <summary>By its name both find the same one, also when they come at the same moment.</summary>
+    /// <summary>
+    /// By its name both find the same one, also when they come at the same moment, and the relay learns from the records who lives there.
+    /// </summary>
     void Enter_Home() =>
-        Connection.JoinOrCreate($"{SceneName} {Parents.Dad} {Parents.Mom}", new() { Size = World.Territory.Most_Players, Visible = false });
+        Connection.JoinOrCreate($"{SceneName}_{Parents.Dad} {Parents.Mom}", new() { Size = World.Territory.Most_Players, Visible = false });
 
     void CreateRoom()
     {
         var sizes = Saved.MAP_JOIN_COUNT;
         var territory = World.Territory;
         var size = territory.Index is { } map && map < sizes.Length && sizes[map] > 0 ? sizes[map] : territory.Most_Players;
-        Connection.Create(null, new() { Size = size, Properties = new() { [Open_Since] = Connection.ServerMilliseconds } });
+        Connection.Create(null, new()
+        {
+            Size = size, Visible = territory.Kind != Territory_Kind.Home, Properties = new() { [Open_Since] = Connection.ServerMilliseconds },
+        });
     }
 
     void IRoomEvents.Joined()

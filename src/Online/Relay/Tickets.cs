@@ -11,7 +11,7 @@ public sealed class Tickets
 {
     readonly ConcurrentDictionary<string, string> given = [];
 
-    /// <summary>Who is in a guild at this moment, as the account server knows it. None for what is no guild.</summary>
+    /// <summary>Who is in a guild or a couple at this moment, as the account server knows it. None for what is neither.</summary>
     public Func<string, IReadOnlyCollection<string>?> MembersOf { get; set; } = static _ => null;
 
     public string Give(string character) => given[character] = RandomNumberGenerator.GetHexString(32, lowercase: true);
