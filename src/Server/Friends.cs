@@ -26,12 +26,23 @@ static class Friends
             SELECT count(*) || 'Success' FROM mails WHERE recipient = $userName AND is_read = 0 AND {PlaysAs("$userName")}
             """, NotFound),
 
-        // These two name the other player.
-        [UpRecommend] = request =>
-            request.Change("UPDATE characters SET recommended = recommended + 1 WHERE name = $userName") ? Success : NotFound,
-        [UpAccusation] = request =>
-            request.Change("UPDATE characters SET reported = reported + 1 WHERE name = $userName") ? Success : NotFound,
+        [UpRecommend] = Judge("recommended"),
+        [UpAccusation] = Judge("reported"),
         [GetRecNAcc] = Tell("SELECT recommended, reported FROM characters WHERE name = $userName", NotFound),
+    };
+
+    /// <summary>These name the other player. Whoever says the same of him again on that day is right, but it counts once.</summary>
+    static Func<Request, string> Judge(string verdict) => request =>
+    {
+        if (!request.Finds("SELECT 1 FROM characters, accounts WHERE name = $userName AND program = $program"))
+            return NotFound;
+        if (request.Change($"""
+            INSERT INTO judgements (judge, judged, verdict, day)
+            SELECT min(id), $userName, '{verdict}', date() FROM accounts WHERE program = $program
+            ON CONFLICT DO UPDATE SET day = excluded.day WHERE day <> excluded.day
+            """))
+            request.Change($"UPDATE characters SET {verdict} = {verdict} + 1 WHERE name = $userName");
+        return Success;
     };
 
     static string Befriend(Request request)

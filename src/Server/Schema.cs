@@ -196,5 +196,16 @@ static class Schema
         DELETE FROM cubs WHERE mother IS NOT NULL AND father IS NOT NULL
             AND father IS NOT (SELECT partner FROM characters WHERE name = mother);
         """,
+        """
+        -- Who has praised or reported whom, and on which day.
+        CREATE TABLE judgements (
+            judge TEXT NOT NULL REFERENCES accounts ON UPDATE CASCADE ON DELETE CASCADE,
+            judged TEXT NOT NULL REFERENCES characters (name) ON DELETE CASCADE,
+            verdict TEXT NOT NULL,
+            day TEXT NOT NULL,
+            PRIMARY KEY (judge, judged, verdict)
+        ) WITHOUT ROWID;
+        CREATE INDEX judgements_by_judged ON judgements (judged);
+        """,
     ];
 }

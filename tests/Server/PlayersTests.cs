@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Pawstead.Online;
 using static Pawstead.Online.AccountRequests;
 using static Pawstead.Online.Replies;
@@ -121,6 +122,24 @@ public sealed class PlayersTests(ServedWorld world) : IClassFixture<ServedWorld>
             (UpRecommend, ["Fay"], Done),
             (UpAccusation, ["Fay"], Done),
             (GetRecNAcc, ["Fay"], "1☏1"));
+    }
+
+    [Fact]
+    public async Task Each_player_judges_another_once_a_day()
+    {
+        await world.Create("Vic");
+        Assert.Equal(GaveUp, await world.Connect().Ask(UpRecommend, ["Vic"]));
+        await Judge("1☏1");
+        await Judge("1☏1");
+        using (var file = new SqliteConnection($"Data Source={world.Records};Pooling=False"))
+        {
+            file.Open();
+            new SqliteCommand("UPDATE judgements SET day = date('now', '-1 day') WHERE judged = 'Vic'", file).ExecuteNonQuery();
+        }
+        await Judge("2☏2");
+
+        Task Judge(string standing) =>
+            world.Expect((UpRecommend, ["Vic"], Done), (UpAccusation, ["Vic"], Done), (GetRecNAcc, ["Vic"], standing));
     }
 
     [Fact]

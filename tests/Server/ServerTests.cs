@@ -107,11 +107,12 @@ public sealed class ServerTests(ServedWorld world) : IClassFixture<ServedWorld>
     {
         await world.Create("Famous");
         await world.Create("Rich");
-        await Task.WhenAll(Enumerable.Range(0, 50).Select(async _ =>
+        await Task.WhenAll(Enumerable.Range(0, 50).Select(async i =>
         {
             var client = world.Connect();
-            client.Program = world.Client.Program;
+            await client.Ask(InitMembership, [$"admirer{i}", "today", "CurrentUserNULL"]);
             Assert.Equal(Replies.Done, await client.Ask(UpRecommend, ["Famous"]));
+            client.Program = world.Client.Program;
             Assert.Equal(Replies.Done, await client.Ask(AnimalKills.Requests[0], ["Rich"]));
         }));
         Assert.Equal("50☏0", await world.Ask(GetRecNAcc, "Famous"));

@@ -58,7 +58,7 @@ public sealed class A_Stranger(ServedWorld server) : IClassFixture<ServedWorld>
         await server.Expect(
             (CreateGuild, ["Oaks", 0, "Ash", 1, "Hi!", "us"], "1000☏30100"),
             (SetHonorAndExp, ["Ash", 17, 0], Replies.Done),
-            (DonateHonour, ["Ash", 17], "3☏7"),
+            (DonateHonour, ["Ash", 17, "gift"], "3☏7"),
             (SetPoint, ["Ash", 20000], Replies.Done),
             (SendMail, ["Ash", "Birch", "noon", "Come home"], Replies.Done));
         var (ash, birch) = (Enter("Ash", first), Enter("Birch", second));
@@ -116,6 +116,16 @@ public sealed class A_Stranger(ServedWorld server) : IClassFixture<ServedWorld>
     async Task Spoil_Records()
     {
         await server.Ask(JoinGuild, "Oaks", "Vandal");
+        var guild = await Ways_Of_The_Guild();
+        await server.Ask(SetNotice, "Oaks", "The Vandal was here");
+        await server.Ask(SetIntroduce, "Oaks", "Join the Vandals");
+        await server.Ask(SetGuildOpen, "Oaks", 0);
+        await server.Ask(SetMarkIndex, "Oaks", 7);
+        await server.Ask(SetAgit, "Oaks", 0);
+        await server.Ask(SetAuthority, "Oaks", 1, 1);
+        await server.Ask(KickMember, "Oaks", 0);
+        await server.Ask(DeleteGuild, "Oaks", "us0");
+        Assert.Equal(guild, await Ways_Of_The_Guild());
         await server.Ask(SetGuildLevelAndExp, "Oaks", -5, -5);
         await server.Ask(SetGuildLevelAndExp, "Oaks", 50, 0);
         await server.Ask(SetMarry, "Ash", "Birch");
@@ -123,7 +133,12 @@ public sealed class A_Stranger(ServedWorld server) : IClassFixture<ServedWorld>
         await server.Ask(DeleteCharactor, "Birch");
         for (var i = 0; i < 120; i++)
             await server.Ask(SendMail, "Ash", "Vandal", "noon", "Buy!");
+        for (var i = 0; i < 5; i++)
+            await server.Ask(UpAccusation, "Ash");
+        Assert.Equal("0☏1", await server.Ask(GetRecNAcc, "Ash"));
     }
+
+    async Task<string> Ways_Of_The_Guild() => (string)await server.Ask(GetGuildInfo, "Oaks");
 
     sealed class Ear : IChatListener
     {
