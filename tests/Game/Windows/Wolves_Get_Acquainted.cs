@@ -141,7 +141,7 @@ public sealed class Wolves_Get_Acquainted(ServedWorld server) : IClassFixture<Se
         Until(() => (May(ash, "Button recommend"), May(ash, "Button friend"), May(ash, "Button hacker")) == (false, false, true));
         Assert.Equal("1☏0", await server.Ask(GetRecNAcc, "Birch"));
 
-        // The first proposal is refused, the second one is not.
+        // He is refused, and she need not say so twice. When she asks him, he may say yes.
         ash.Click("Button Marry");
         Answer(ash, Texts.IsProposing, "yes");
         Answer(birch, Texts.AskConsent, "no");
@@ -149,7 +149,12 @@ public sealed class Wolves_Get_Acquainted(ServedWorld server) : IClassFixture<Se
         Assert.False(ash.Record.USER_MARRY_PROGRESS || birch.Record.USER_MARRY_PROGRESS);
         ash.Click("Button Marry");
         Answer(ash, Texts.IsProposing, "yes");
-        Answer(birch, Texts.AskConsent, "yes");
+        Answer(ash, Texts.MarriageRefused, "yes");
+        Assert.Null(birch.Find<Popup_Notice>());
+        Open(birch, "Here");
+        birch.Click("Button Marry");
+        Answer(birch, Texts.IsProposing, "yes");
+        Answer(ash, Texts.AskConsent, "yes");
         Until(() => ash.Record.USER_PARTNER == "Birch" && birch.Record.USER_PARTNER == "Ash");
         Assert.Equal("Success☏Ash☏0☏", await server.Ask(GetMarry, "Birch", 1));
 

@@ -45,6 +45,9 @@ public sealed partial class GameManager : WorldService
     public List<string> user_recommend { get; } = [];
     public List<string> user_accusation { get; } = [];
 
+    /// <summary>Whose proposal this player has refused, and when.</summary>
+    public Dictionary<string, float> user_refused { get; } = [];
+
     /// <summary>This client's own wolf or cub. None after its death, until the next one is born.</summary>
     public SceneObject? player
     {

@@ -12,8 +12,8 @@ public sealed class Marriage : Component
     // The codes by which answers come back.
     const int Ask_Consent = 3, Wedding = 4, Refusal = 5;
 
-    // Whoever is refused may ask again, but not for ever.
-    readonly Dictionary<string, Limit> askers = [];
+    // Seconds for which the question of somebody who was refused does not come up again.
+    const float Rest = 300;
 
     /// <summary>Who asks him. On the client of that one it is himself.</summary>
     RoomPlayer? suitor;
@@ -51,20 +51,13 @@ public sealed class Marriage : Component
     {
         if (!View.IsMine || View.Sender is not { } asking)
             return;
-        if (!Saved.USER_MARRY_POSSIBLE || Saved.USER_MARRY_PROGRESS || !May_Ask(asking.Nickname))
+        if (!Saved.USER_MARRY_POSSIBLE || Saved.USER_MARRY_PROGRESS || Has_Refused(asking.Nickname))
         {
             View.Call(nameof(Net_Marry_Refuse), asking);
             return;
         }
         (suitor, Saved.USER_MARRY_PROGRESS) = (asking, true);
         Popup_Notice.Ask(this, Ask_Consent, World.Say(Texts.AskConsent, asking.Nickname));
-    }
-
-    bool May_Ask(string name)
-    {
-        if (!askers.TryGetValue(name, out var limit))
-            askers[name] = limit = new(3, seconds: 180);
-        return limit.Allows(World.Time);
     }
 
     [NetCall]
@@ -90,6 +83,8 @@ public sealed class Marriage : Component
                     End(Texts.NotMarried);
             });
     }
+
+    bool Has_Refused(string name) => GameManager.In(World).user_refused.TryGetValue(name, out var then) && World.Time - then < Rest;
 
     /// <summary>It comes from him whom this player has asked.</summary>
     bool Is_Answer => suitor?.IsMe == true;
@@ -118,6 +113,7 @@ public sealed class Marriage : Component
     {
         if (code != Ask_Consent || suitor is not { } other)
             return;
+        GameManager.In(World).user_refused[other.Nickname] = World.Time;
         View.Call(nameof(Net_Marry_Refuse), other);
         End(null);
     }
