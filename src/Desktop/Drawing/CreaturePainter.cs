@@ -47,16 +47,16 @@ sealed class CreaturePainter(Meshes meshes) : IDisposable
 
     void Draw(Skin skin, List<CreatureBody> bodies, in Frame frame, float blend)
     {
-        Draw(skin.Whole, bodies, false, frame, blend);
+        Draw(skin.Whole, bodies, false, frame, blend, skin == depth);
         foreach (var body in bodies)
             if (body.Dissolved > 0 || frame.Rehearses)
             {
-                Draw(skin.Crumbling, bodies, true, frame, blend);
+                Draw(skin.Crumbling, bodies, true, frame, blend, skin == depth);
                 return;
             }
     }
 
-    void Draw(ShaderForms forms, List<CreatureBody> bodies, bool crumbling, in Frame frame, float blend)
+    void Draw(ShaderForms forms, List<CreatureBody> bodies, bool crumbling, in Frame frame, float blend, bool isShadow)
     {
         Span<Vector4> rows = stackalloc Vector4[MostRows];
         var shader = forms.Begin(frame);
@@ -68,7 +68,7 @@ sealed class CreaturePainter(Meshes meshes) : IDisposable
             var size = meshes.On_Card(model.Far).Reach * body.Object.Scale;
             if (!frame.View.Sees(at, size))
                 continue;
-            body.Skin(blend, rows);
+            body.Skin(blend, rows, isShadow);
             shader.Set("joints", rows[..body.Rows]);
             shader.Set("tint", body.Tint);
             shader.Set("dissolved", body.Dissolved);

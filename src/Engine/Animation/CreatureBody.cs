@@ -14,6 +14,9 @@ public sealed class CreatureBody : Drawn
     // For each joint the one into which its flesh has vanished, or -1.
     int[]? stumps;
 
+    // The joint from which on it shows nothing but its shadow, or -1.
+    int unseen = -1;
+
     /// <summary>None while it is being made: then nothing is drawn.</summary>
     public CreatureModel? Model { get; set; }
 
@@ -42,7 +45,8 @@ public sealed class CreatureBody : Drawn
     /// Where the mesh stands between the last two ticks: three rows of an affine matrix for each joint,
     /// which take a corner of the mesh into the world.
     /// </summary>
-    public void Skin(float blend, Span<Vector4> rows)
+    /// <param name="isShadow">Also what only throws a shadow.</param>
+    public void Skin(float blend, Span<Vector4> rows, bool isShadow = false)
     {
         var joints = skeleton.Blueprint.Joints;
         var scale = Object.Scale;
@@ -61,6 +65,8 @@ public sealed class CreatureBody : Drawn
                 flesh = Matrix4x4.CreateScale(1, 1 - .86f * skeleton.Lids, 1) * flesh;
             if (stumps?[i] is >= 0 and var stump)
                 (place, flesh) = (stump, default);
+            else if (!isShadow && unseen >= 0 && skeleton.HangsOn(i, unseen))
+                (place, flesh) = (unseen, default);
             var at = Vector3.Lerp(last.Positions[place], now.Positions[place], blend) + shifts[place]
                 - Vector3.TransformNormal(joints[i].Position, flesh);
             rows[3 * i] = new(flesh.M11, flesh.M21, flesh.M31, at.X);
@@ -72,6 +78,10 @@ public sealed class CreatureBody : Drawn
     /// <summary>Builds this one's body differently: a weight from 0 to 100 for each of the blueprint's shapes.</summary>
     public void Shape(ReadOnlySpan<float> weights) =>
         physique = weights.ContainsAnyExcept(0) ? new(Object.Need<Skeleton>().Blueprint, weights) : null;
+
+    /// <summary>Whoever looks out of its eyes does not see its head, which still throws a shadow.</summary>
+    /// <param name="joint">Nothing that hangs on it shows. Without one everything does.</param>
+    public void Hide(int joint = -1) => unseen = joint;
 
     /// <summary>A leg is torn off at this joint. Its flesh shrinks into the wound, or all the rest when only the leg is left.</summary>
     public void Sever(int joint, bool keepsLeg = false)

@@ -141,15 +141,23 @@ public class FollowCameras : IDisposable
     }
 
     [Fact]
-    public void The_view_from_the_animals_eyes_ends_with_the_animal()
+    public void The_view_from_the_animals_eyes_stays_there_and_ends_with_the_animal()
     {
         var camera = Add<OrbitCamera>();
         var eyes = camera.Object.Add<Close_View>();
         var wolf = world.Make("Wolf");
-        wolf.Add<Skeleton>().Blueprint = Cast.Creatures.Blueprint("wolf");
+        var skeleton = wolf.Add<Skeleton>();
+        skeleton.Blueprint = Cast.Creatures.Blueprint("wolf");
         eyes.Change(wolf);
-        world.Run(.2f);
-        Assert.True(Vector3.Distance(camera.Object.Position, wolf.Position) < 1.6f);
+        for (var i = 0; i < 60; i++)
+        {
+            // At full speed, and round a bend.
+            wolf.Position += wolf.Forward * .2f;
+            wolf.Yaw += 2;
+            world.Tick();
+            var eye = wolf.To_Local(camera.Object.Position) - skeleton.Positions[skeleton.Joint("head")];
+            Assert.True(eye.Z > .1f && MathF.Abs(eye.X) < .05f, $"{eye}");
+        }
         wolf.Remove();
         world.Run(.5f);
         Assert.True(camera.Enabled);

@@ -8,13 +8,16 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed class Close_View : Component
 {
-    // From the head joint, in the frame of the animal.
-    static readonly Vector3 eyes = new(0, .16f, .02f);
+    // From the head joint to between its eyes, in the frame of the animal.
+    static readonly Vector3 eyes = new(0, .07f, .17f);
 
     readonly List<FollowCamera> held = [];
     SceneObject? animal;
     Skeleton skeleton = null!;
     int head;
+
+    // Where its eyes are, in its own frame and without the nodding.
+    Vector3 place;
 
     public bool IsOn => animal != null;
 
@@ -35,6 +38,7 @@ public sealed class Close_View : Component
                 held.Add(camera);
             }
         one.Get<LookAnimator>()?.Enabled = false;
+        one.Get<CreatureBody>()?.Hide(head);
         Get<Camera>()?.Focus = null;
         Look(1);
     }
@@ -52,8 +56,8 @@ public sealed class Close_View : Component
     /// <summary>The head nods with each step; its view does so less.</summary>
     void Look(float share)
     {
-        var at = skeleton.World_Position(head) + Vector3.Transform(eyes * animal!.Scale, animal.Rotation);
-        Object.Position = animal.Position + Angles.Ease(Object.Position - animal.Position, at - animal.Position, share);
+        place = Angles.Ease(place, skeleton.Positions[head] + eyes, share);
+        Object.Position = animal!.To_World(place);
         Object.Rotation = Angles.Ease(Object.Rotation, animal.Rotation * Angles.Turn(0, 8), share);
     }
 
@@ -63,7 +67,10 @@ public sealed class Close_View : Component
             camera.Enabled = true;
         held.Clear();
         if (animal is { IsGone: false })
+        {
             animal.Get<LookAnimator>()?.Enabled = true;
+            animal.Get<CreatureBody>()?.Hide();
+        }
         animal = null;
     }
 }

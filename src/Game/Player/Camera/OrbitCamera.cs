@@ -46,9 +46,11 @@ public sealed class OrbitCamera : FollowCamera
     {
         if (!Controllable)
             return;
-        if (Input.Wheel < 0 || Input.Pressed(zoomOutAlt) || _zoom_out_timer > zoomAltDelay)
+        // Over a list the wheel belongs to the list.
+        var wheel = World.Interface.HasPointer ? 0 : Input.Wheel;
+        if (wheel < 0 || Input.Pressed(zoomOutAlt) || _zoom_out_timer > zoomAltDelay)
             _wanted_distance += zoomSpeed;
-        else if (Input.Wheel > 0 || Input.Pressed(zoomInAlt) || _zoom_in_timer > zoomAltDelay)
+        else if (wheel > 0 || Input.Pressed(zoomInAlt) || _zoom_in_timer > zoomAltDelay)
             _wanted_distance -= zoomSpeed;
         _wanted_distance = Math.Clamp(_wanted_distance, minDistance, maxDistance);
     }
