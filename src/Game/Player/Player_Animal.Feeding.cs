@@ -12,18 +12,15 @@ public abstract partial class Player_Animal
     // A tug of war is lost by a pull of this squared speed.
     const float Torn_Away = 2000;
 
-    static readonly string[] heavy =
-    [
-        "BLACK_DRAGON", "Buffalo", "Crocodile_Forest", "DesertDragon", "DevilWolf", "Elephant", "Elephant_Baby", "Elephant_Female", "Elephant_Male",
-        "Giraffe", "Golden_Dragon", "MountainDragon", "GrizzlyBear", "Hippopotamus", "Polar_Bear_Baby", "Polar_Bear_Female",
-        "Polar_Bear_Male", "Rhino", "Rhinoceros", "SnowDragon", "Walrus", "Zebra", "Wyvern", "LongHorn", "OceanDragon", "BlackDragon",
-    ];
+    // What is caught somewhere slips from its jaws: metres from them, and seconds for which it stays so far behind.
+    const float Left_Behind = 3, Slips_After = 1;
 
     /// <summary>1 while it eats from the ground, 2 when its food lies higher.</summary>
     protected int eatting;
     protected bool drinking;
 
     Vector3 eatting_ragdoll_position;
+    float behind_for;
 
     /// <summary>The part of a dead body before its teeth.</summary>
     BodyBone? eatting_ragdoll
@@ -34,8 +31,6 @@ public abstract partial class Player_Animal
 
     /// <summary>What it carries.</summary>
     public SceneObject? Carried => mouth.Held;
-
-    protected virtual bool Is_Too_Heavy(string name) => heavy.Contains(name) || name.Contains("Player", StringComparison.Ordinal);
 
     /// <summary>It may drink now.</summary>
     protected virtual bool May_Drink => true;
@@ -61,7 +56,8 @@ public abstract partial class Player_Animal
 
     /// <summary>There is something before its teeth that it can carry.</summary>
     public bool May_Pick_Up =>
-        mouth.Part == null && eatting_ragdoll is { } part && !Is_Too_Heavy(part.Body.Object.Root.Template) && !Is_Held_There(part);
+        mouth.Part == null && eatting_ragdoll is { } part && !Is_Held_There(part)
+        && !part.Whole.Object.Need<Animal_Data>().never_carried && mouth.Can_Drag(part.Whole);
 
     /// <summary>Another one has got this part between his teeth already.</summary>
     static bool Is_Held_There(BodyBone part)
@@ -78,9 +74,11 @@ public abstract partial class Player_Animal
         Saved.CAPTURE_NAME = "";
     }
 
-    void Check_Capture_Break()
+    void Check_Capture_Break(float dt)
     {
-        if (mouth.Part is { Parent: { } above } && above.Body.Velocity.LengthSquared() >= Torn_Away
+        var isBehind = mouth.Part is { } part && Vector3.Distance(part.Body.Position, Mouth) > Left_Behind * MathF.Max(1, Size);
+        behind_for = isBehind ? behind_for + dt : 0;
+        if (behind_for > Slips_After || mouth.Part is { Parent: { } above } && above.Body.Velocity.LengthSquared() >= Torn_Away
             && mouth.Held!.Need<Ragdoll>().captured_count > 1)
             Reset_Capture();
     }

@@ -5,10 +5,6 @@ namespace Pawstead.Game;
 /// <summary>How it gets its teeth into larger animals and hangs on, by touch or in a leap.</summary>
 public abstract partial class Player_Animal
 {
-    // Too small to carry a hunter that hangs on it.
-    static readonly Which small = Which.Only(Animals_Group.rabbit, Animals_Group.fox, Animals_Group.AfricanPenguin,
-        Animals_Group.AdeliePenguin, Animals_Group.Frog, Animals_Group.Otter);
-
     // Metres from its mouth: how far it leaps up from a stand, and how much higher than it that has to be.
     const float Leap_Speed = 11, Leaps_Up = 3.4f, Stands_Below = .6f;
 
@@ -59,11 +55,7 @@ public abstract partial class Player_Animal
 
     bool Grasp(Vector3 way, Layers on, out Hit hit) => Object.Sphere(Mouth, .25f * Size, way, Grip_Reach, on, out hit);
 
-    static bool Is_Small(BodyBone part)
-    {
-        var held = part.Body.Object.Root.Need<Animal_Data>();
-        return small.Fits(held) || held is { gender: Animals_Gender.young, group: Animals_Group.deer or Animals_Group.tiger };
-    }
+    static bool Is_Small(BodyBone part) => part.Whole.Object.Need<Animal_Data>().is_small;
 
     /// <summary>The small it takes along alive, from the large it hangs.</summary>
     void Set_HangOn(BodyBone part, Vector3 at)

@@ -17,7 +17,8 @@ public abstract partial class Player_Animal
             prey.Send("Capture_Save_HP");
     }
 
-    static bool Can_Travel(Template thing) => thing.Behaviour is { } kind && (kind == typeof(Cutting) || kind.IsSubclassOf(typeof(Animal)));
+    static bool Can_Travel(Template thing) =>
+        thing.Behaviour == typeof(Cutting) || Species.Find(thing.Name) is { Never_Carried: false };
 
     /// <summary>Only what a wolf can carry is made again, and only for the one who carried it.</summary>
     void Restore_Capture()
@@ -26,8 +27,7 @@ public abstract partial class Player_Animal
         if (name == "")
             return;
         Saved.CAPTURE_NAME = "";
-        if (Saved.CAPTURE_USER_NAME == user_name && !Is_Too_Heavy(name)
-            && World.Content.Template_Named(name) is { } template && Can_Travel(template)
+        if (Saved.CAPTURE_USER_NAME == user_name && World.Content.Template_Named(name) is { } template && Can_Travel(template)
             && World.Room.Spawn(name, Mouth + Vector3.UnitY) is { } prey)
             Start(Set_Start_Capture(prey));
     }
@@ -54,5 +54,7 @@ public abstract partial class Player_Animal
         eatting_ragdoll = held.Bones[(uint)index < held.Bones.Count ? index : 0];
         held.Bones[0].Body.Position = Mouth;
         Capture();
+        if (Carried != prey)
+            prey.Remove();
     }
 }

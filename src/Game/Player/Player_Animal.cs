@@ -83,7 +83,7 @@ public abstract partial class Player_Animal : Beast, IPlayerBody
             Set_State(dt);
             Check_Jump_Bite();
             Check_HangOn();
-            Check_Capture_Break();
+            Check_Capture_Break(dt);
             Look_Around();
         }
         else
@@ -115,6 +115,7 @@ public abstract partial class Player_Animal : Beast, IPlayerBody
         // A blow that ends in water or over an edge leaves nothing behind that would hold it later.
         if (_characterState == AnimalState.Attack)
             Forget_Attacks();
+        Leave(_characterState);
         _characterState = _Animal_Data.animals_state = state;
         if (state != AnimalState.Eating)
             (eatting, eatting_ragdoll) = (0, null);
@@ -122,6 +123,8 @@ public abstract partial class Player_Animal : Beast, IPlayerBody
         jump_bite = state == AnimalState.JumpBite;
         jumpBite_time = 0;
     }
+
+    protected virtual void Leave(AnimalState state) { }
 
     /// <summary>Shows in the animator what it does.</summary>
     protected virtual void Send_Animator()

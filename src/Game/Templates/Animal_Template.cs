@@ -88,6 +88,15 @@ public sealed record Animal_Template(string Name, string Blueprint, Animals_Grou
     public required float Experience { get; init; }
     public float Points => Experience * Points_Of_Experience;
 
+    /// <summary>A player's animal seizes it alive and runs off with it. On what is larger it hangs.</summary>
+    public bool Small { get; init; }
+
+    /// <summary>Players leave it where it lies, however strong they have grown. Whatever their jaws cannot drag they leave anyway.</summary>
+    public bool Never_Carried { get => field || Build >= Build.Colossus; init; }
+
+    /// <summary>It cries once more when a player begins to eat it.</summary>
+    public bool Cries_When_Eaten { get; init; }
+
     /// <summary>Whoever carries it to another scene brings it there as alive as it was.</summary>
     public bool Comes_Alive { get; init; }
     public Animal_Sounds Sounds { get; init; } = Animal_Sounds.None;
@@ -175,6 +184,7 @@ public static class Animal_Templates
         (data.search_distance_max, data.search_distance_min, data.search_angle) = kind.Senses;
         (data.damage, data.attack_distance, data.attack_angle) = (kind.Damage, kind.Reach, kind.Angle);
         data.kills = kind.Kills || kind.Build == Build.Dragon;
+        (data.is_small, data.never_carried, data.cries_when_eaten) = (kind.Small, kind.Never_Carried, kind.Cries_When_Eaten);
         data.weight_experience = kind.Food;
         (data.anti_experience, data.anti_point) = (kind.Experience, kind.Points);
     }

@@ -95,6 +95,7 @@ static class Players
         (body.HitResistance, body.HitTolerance) = (14, 72);
         var data = thing.Add_Creature_Rules();
         (data.group, data.wolf, data.type) = (Animals_Group.wolf, kind, Animals_Type.attack);
+        data.never_carried = data.cries_when_eaten = true;
         thing.Add<Progress>();
         var breast = thing.AddChild("Ram", new Vector3(0, .7f, .35f) * size);
         breast.Layer = Layer.IgnoreRay;

@@ -6,10 +6,6 @@ namespace Pawstead.Game;
 /// <summary>What is left of a dead creature, bite by bite.</summary>
 public sealed partial class Animal_Data
 {
-    static readonly Which cries_when_eaten = Which.Only(
-        Animals_Group.rabbit, Animals_Group.deer, Animals_Group.wolf, Animals_Group.hyena, Animals_Group.zebra, Animals_Group.buffalo,
-        Animals_Group.gazelle, Animals_Group.boar, Animals_Group.fox, Animals_Group.AfricanPenguin, Animals_Group.AdeliePenguin);
-
     // One bite, and how many of them all eaters together take.
     const float Mouthful = 1;
     readonly Limit bites = new(10, seconds: 1);
@@ -32,7 +28,7 @@ public sealed partial class Animal_Data
         var eater = GameManager.In(World).Damager_Player(sender_viewID);
         if (!view.IsMine || Is_Alive || weight_experience <= 0 || eater == null)
             return;
-        if (weight_experience == weight_experienceTemp && cries_when_eaten.Fits(this))
+        if (weight_experience == weight_experienceTemp && cries_when_eaten)
             view.Call(nameof(Net_Play_BeEaten), To.All);
         eater.Call(nameof(Progress.Net_Set_Experience), To.OwnerOrMaster, Math.Clamp(anti_experience * .01f, 1, Progress.Most_Of_A_Bite));
         Net_Set_Weight(weight);

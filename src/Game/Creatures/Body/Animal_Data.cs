@@ -34,6 +34,9 @@ public sealed partial class Animal_Data : Component
 
     public float eating_search_distance = 1;
 
+    // What a player's animal can do with it.
+    public bool is_small, never_carried, cries_when_eaten;
+
     /// <summary>How many bites the body is worth, and how many it was worth at first.</summary>
     public float weight_experience = 10;
     public float weight_experienceTemp;

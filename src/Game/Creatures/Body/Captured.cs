@@ -15,6 +15,9 @@ public sealed class Captured : Hold
     // Newtons of a grip for each kilogram of the carrier, and the least and most. With less, a wolf would trail behind a dragon in flight.
     const float Strong = 4, Weakest = 1500, Strongest = 15000;
 
+    // Newtons for each kilogram of a limp body that is dragged over the ground.
+    const float Friction = 11.5f;
+
     // Of the carrier's weight, and how much of its own movement such a load loses in a second.
     const float Light = .12f, Calm = 9;
 
@@ -49,6 +52,11 @@ public sealed class Captured : Hold
 
     /// <summary>What it carries draws its neck down.</summary>
     public bool Stoops = true;
+
+    float Force => Math.Clamp(carrier.Weight * Strong, Weakest, Strongest);
+
+    /// <summary>That body comes along. What is heavier would stay where it lies.</summary>
+    public bool Can_Drag(ActiveRagdoll body) => body.Weight * Friction <= Force;
 
     protected override void Wake()
     {
@@ -91,7 +99,7 @@ public sealed class Captured : Hold
     {
         body.carriers.Add(this);
         load = MathF.Min(1, body.Body.Weight / carrier.Weight);
-        grip!.Strength = Math.Clamp(carrier.Weight * Strong, Weakest, Strongest);
+        grip!.Strength = Force;
         grip.Held = part.Body;
         if (View.IsMine)
             body.View.Call(nameof(Ragdoll.Net_Captured), To.OwnerOrMaster, View.Id);

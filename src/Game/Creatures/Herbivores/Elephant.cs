@@ -28,7 +28,7 @@ public sealed class Elephant : Colossus, ISpecies
 
     static readonly Animal_Template calf = new(bull, "Elephant_Baby")
     {
-        Blueprint = "elephant-calf", Gender = Animals_Gender.young, Build = Build.Heavy, Feet = [],
+        Blueprint = "elephant-calf", Gender = Animals_Gender.young, Build = Build.Heavy, Feet = [], Never_Carried = true,
         Hp = 300, Damage = 0, Most_Harm = 40, Food = 20, Experience = 1500,
     };
 

@@ -8,12 +8,13 @@ public sealed class Gazelle : Herbivore, ISpecies
     static readonly Animal_Template gazelle = new("Gazelle", "gazelle", Animals_Group.gazelle, Build.Medium)
     {
         Hp = 50, Damage = 6, Most_Harm = 20, Reach = 2.5f, Run = 7.5f, Food = 8, Experience = 400,
+        Cries_When_Eaten = true,
         Sounds = new() { Squeak = Sounds.gazelle_squeak, Attack = [Sounds.gazelle_attack] },
     };
 
     public static Species Kinds => new Species<Gazelle, Gazelle_Network, Gazelle_Network_Ragdoll>(gazelle, new(gazelle, "Sheep")
     {
-        Blueprint = "sheep", Group = Animals_Group.Sheep,
+        Blueprint = "sheep", Group = Animals_Group.Sheep, Cries_When_Eaten = false,
         Hp = 60, Damage = 5, Reach = 1.8f, Walk = 1, Run = 5, Food = 12, Experience = 300,
         Sounds = gazelle.Sounds with { Squeak = Sounds.sheep_squeak },
     });

@@ -12,7 +12,8 @@ public sealed class Reindeer : Kicker, ISpecies
         new Animal_Template("Reindeer", "reindeer", Animals_Group.deer, Build.Medium)
         {
             Hp = 100, Damage = 10, Most_Harm = 20, Reach = 2.6f, Run = 6.6f, Food = 14, Experience = 600,
-            Senses = (30, 10, 160), Sounds = new() { Squeak = Sounds.reindeer_squeak, Attack = [Sounds.reindeer_attack] },
+            Senses = (30, 10, 160), Cries_When_Eaten = true,
+            Sounds = new() { Squeak = Sounds.reindeer_squeak, Attack = [Sounds.reindeer_attack] },
         });
 
     protected override Traits Defaults => new()

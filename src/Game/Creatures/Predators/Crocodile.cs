@@ -13,7 +13,7 @@ public sealed partial class Crocodile : Snapper, ISpecies
 
     static readonly Animal_Template forest = new("Crocodile_Forest", "crocodile", Animals_Group.crocodile, Build.Giant)
     {
-        Type = Animals_Type.attack, Tag = "Crocodile", Going = Going.Anywhere, Coats = ..1,
+        Type = Animals_Type.attack, Tag = "Crocodile", Going = Going.Anywhere, Coats = ..1, Never_Carried = true,
         Hp = 700, Damage = 30, Kills = true, Most_Harm = 40, Reach = 3.8f, Angle = 45, Walk = 1, Run = 5, Food = 25, Experience = 4000,
         Sounds = new() { Squeak = Sounds.crocodile_squeak, Attack = [Sounds.crocodile_attack] },
     };

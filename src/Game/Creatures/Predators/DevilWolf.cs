@@ -8,7 +8,7 @@ public sealed class DevilWolf : Guard, ISpecies
     public static Species Kinds => new Species<DevilWolf, DevilWolf_Network, DevilWolf_Network_Ragdoll>(
         new Animal_Template("DevilWolf", "devil-wolf", Animals_Group.devil_wolf, Build.Heavy)
         {
-            Type = Animals_Type.attack,
+            Type = Animals_Type.attack, Never_Carried = true,
             Hp = 450, Damage = 18, Most_Harm = 40, Reach = 2.6f, Angle = 50, Run = 6.2f, Food = 15, Experience = 3000,
             Sounds = new()
             {

@@ -13,7 +13,7 @@ public sealed class GrizzlyBear : Bear, ISpecies
     public static Species Kinds => new Species<GrizzlyBear, GrizzlyBear_Network, GrizzlyBear_Network_Ragdoll>(
         new Animal_Template("GrizzlyBear", "grizzly", Animals_Group.grizzly_bear, Build.Giant)
         {
-            Type = Animals_Type.attack, Senses = (30, 10, 110),
+            Type = Animals_Type.attack, Never_Carried = true, Senses = (30, 10, 110),
             Hp = 1300, Damage = 40, Most_Harm = 50, Reach = 3, Angle = 50, Run = 7, Food = 30, Experience = 6000, Sounds = Voice,
         });
 

@@ -13,7 +13,7 @@ public sealed class Hyena : Clinging_Hunter, ISpecies
 
     static readonly Animal_Template hyena = new("Hyena", "hyena", Animals_Group.hyena, Build.Heavy)
     {
-        Type = Animals_Type.attack,
+        Type = Animals_Type.attack, Cries_When_Eaten = true,
         Hp = 350, Damage = 12, Most_Harm = 40, Reach = 2.2f, Angle = 40, Run = 7.2f, Food = 15, Experience = 2000,
         Sounds = new() { Squeak = Sounds.hyena_squeak, Attack = [Sounds.hyena_attack] },
     };

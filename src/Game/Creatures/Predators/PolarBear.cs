@@ -27,7 +27,7 @@ public sealed class PolarBear : Bear, ISpecies
 
     static readonly Animal_Template cub = new(female, Young)
     {
-        Blueprint = "polar-bear-cub", Gender = Animals_Gender.young, Build = Build.Medium, Scale = 1,
+        Blueprint = "polar-bear-cub", Gender = Animals_Gender.young, Build = Build.Medium, Scale = 1, Never_Carried = true,
         Hp = 120, Damage = 0, Most_Harm = 20, Run = 6.4f, Food = 8, Experience = 600,
     };
 

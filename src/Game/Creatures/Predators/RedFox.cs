@@ -14,7 +14,7 @@ public sealed class RedFox : Predator, ISpecies
 
     static readonly Animal_Template red = new("RedFox", "fox", Animals_Group.fox, Build.Slight)
     {
-        Comes_Alive = true,
+        Comes_Alive = true, Small = true, Cries_When_Eaten = true,
         Hp = 50, Damage = 15, Most_Harm = 20, Reach = 1.5f, Angle = 180, Run = 7, Food = 4, Experience = 350,
         Sounds = new() { Squeak = Sounds.fox_squeak },
     };

@@ -14,7 +14,7 @@ public sealed class Tiger_Baby : Predator, ISpecies
     public static Species Kinds => new Species<Tiger_Baby, Tiger_Baby_Network, Tiger_Baby_Network_Ragdoll>(
         new Animal_Template("Tiger_Baby", "tiger-cub", Animals_Group.tiger, Build.Slight)
         {
-            Type = Animals_Type.attack, Gender = Animals_Gender.young, Senses = (17, 17, 110), Comes_Alive = true,
+            Type = Animals_Type.attack, Gender = Animals_Gender.young, Senses = (17, 17, 110), Comes_Alive = true, Small = true,
             Hp = 80, Damage = 5, Most_Harm = 20, Reach = 1.5f, Angle = 40, Walk = 1.2f, Run = 5.5f, Food = 6, Experience = 500,
             Sounds = new() { Attack = Sounds.tiger_attack },
         });

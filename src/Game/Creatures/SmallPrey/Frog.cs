@@ -14,7 +14,7 @@ public sealed class Frog : Small_Prey, ISpecies
     public static Species Kinds => new Species<Frog, Frog_Network, Frog_Network_Ragdoll>(
         new Animal_Template("Frog", "frog", Animals_Group.Frog, Build.Slight)
         {
-            Type = Animals_Type.eascape, Senses = (10, 10, 160), Going = Going.Anywhere,
+            Type = Animals_Type.eascape, Senses = (10, 10, 160), Going = Going.Anywhere, Small = true,
             Hp = 10, Most_Harm = 10, Walk = 1, Run = 3, Food = 1, Experience = 40, Sounds = new() { Idle = Sounds.frog_frog },
         });
 

@@ -14,7 +14,7 @@ public sealed class Otter : Small_Prey, ISpecies
     public static Species Kinds => new Species<Otter, Otter_Network, Otter_Network_Ragdoll>(
         new Animal_Template("Otter", "otter", Animals_Group.Otter, Build.Slight)
         {
-            Type = Animals_Type.eascape, Senses = (25, 8, 160), Going = Going.Anywhere, Comes_Alive = true,
+            Type = Animals_Type.eascape, Senses = (25, 8, 160), Going = Going.Anywhere, Comes_Alive = true, Small = true,
             Hp = 40, Damage = 10, Most_Harm = 20, Reach = 1.3f, Run = 6, Food = 5, Experience = 250,
             Sounds = new() { Squeak = Sounds.otter_squeak },
         });

@@ -17,7 +17,8 @@ public sealed partial class Penguin : Small_Prey, ISpecies
 
     static readonly Animal_Template african = new("AfricanPenguin", "penguin", Animals_Group.AfricanPenguin, Build.Slight)
     {
-        Type = Animals_Type.eascape, Hp = 30, Most_Harm = 15, Walk = .6f, Run = 3.5f, Food = 3, Experience = 200,
+        Type = Animals_Type.eascape, Small = true, Cries_When_Eaten = true,
+        Hp = 30, Most_Harm = 15, Walk = .6f, Run = 3.5f, Food = 3, Experience = 200,
         Sounds = new() { Squeak = Sounds.penguin_squeak, Idle = Sounds.penguin_idle, Idle_Volume = .5f },
     };
 

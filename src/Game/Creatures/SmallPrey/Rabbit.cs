@@ -9,7 +9,7 @@ public sealed class Rabbit : Small_Prey, ISpecies
 
     static readonly Animal_Template brown = new("Rabbit", "rabbit", Animals_Group.rabbit, Build.Slight)
     {
-        Type = Animals_Type.eascape, Coats = ..2, Comes_Alive = true, Senses = (10, 10, 160),
+        Type = Animals_Type.eascape, Coats = ..2, Comes_Alive = true, Small = true, Cries_When_Eaten = true, Senses = (10, 10, 160),
         Hp = 30, Most_Harm = 15, Food = 4, Experience = 150, Sounds = new() { Squeak = Sounds.rabbit_squeak },
     };
 

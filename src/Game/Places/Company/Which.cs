@@ -3,11 +3,14 @@ namespace Pawstead.Game;
 /// <summary>Which creatures a question is about. Without more, all of them.</summary>
 public readonly record struct Which
 {
+    // Room for more groups than there will be.
+    const int Most_Groups = 128;
+
     // One bit for each group that does not count.
-    readonly ulong groups;
+    readonly UInt128 groups;
     readonly Wolf_Type wolf;
 
-    Which(ulong groups, Wolf_Type wolf) => (this.groups, this.wolf) = (groups, wolf);
+    Which(UInt128 groups, Wolf_Type wolf) => (this.groups, this.wolf) = (groups, wolf);
 
     public static Which Not(params ReadOnlySpan<Animals_Group> groups) => new(Bits(groups), Wolf_Type.none);
 
@@ -20,13 +23,17 @@ public readonly record struct Which
     public static Which Not_Friends_Of(Animal_Data one) => one.wolf == Wolf_Type.none ? Not(one.group) : Not(one.wolf);
 
     internal bool Fits(Animal_Data? creature) =>
-        (groups >> (int)(creature?.group ?? Animals_Group.none) & 1) == 0 && (wolf == Wolf_Type.none || creature?.wolf != wolf);
+        (groups & Bit(creature?.group ?? Animals_Group.none)) == 0 && (wolf == Wolf_Type.none || creature?.wolf != wolf);
 
-    static ulong Bits(ReadOnlySpan<Animals_Group> groups)
+    static UInt128 Bits(ReadOnlySpan<Animals_Group> groups)
     {
-        var bits = 0ul;
+        var bits = UInt128.Zero;
         foreach (var group in groups)
-            bits |= 1ul << (int)group;
+            bits |= Bit(group);
         return bits;
     }
+
+    // A shift by more would begin anew, and take the group for another one.
+    static UInt128 Bit(Animals_Group group) =>
+        (uint)group < Most_Groups ? UInt128.One << (int)group : throw new ArgumentOutOfRangeException(nameof(group), group, null);
 }

@@ -24,7 +24,8 @@ public sealed partial class WolfCub : Animal, ISpecies
     public static Species Kinds => new Species<WolfCub, WolfCub_Network, WolfCub_Network_Ragdoll>(new Animal_Template(
         "WolfCub", "wolf-cub", Animals_Group.wolf, Build.Slight)
     {
-        Movement = "home-cub", Type = Animals_Type.attack, Gender = Animals_Gender.young, Senses = (Chase, Near, 160),
+        Movement = "home-cub", Type = Animals_Type.attack, Gender = Animals_Gender.young, Cries_When_Eaten = true,
+        Senses = (Chase, Near, 160),
         Hp = 30, Most_Harm = 15, Food = 4, Experience = 0,
         Sounds = new() { Squeak = Pawstead.Game.Sounds.cub_hit },
     });
