@@ -10,8 +10,11 @@ public abstract partial class Player_Animal
     // From its middle to its teeth, when they meet what it bites.
     const float Bite_Distance = .9f;
 
-    // From a stand it goes up to what it bites, at this share of its speed, and no blow takes long to get going.
-    const float Step_Forward = .5f, Thrust = 5;
+    // From a stand a snap carries it a step forward and any other blow a leap, at these shares of its speed. None takes long to get going.
+    const float Step_Forward = 1, Spring = 1.4f, Thrust = 5;
+
+    // Where it aims it reaches no farther than this from its middle, and a little to all sides: whom its teeth do not touch is not hurt.
+    const float Stretch = 1, Jaws = .25f;
 
     // The harm of one blow in a lucky moment, and what half a percent a step of the stat may come to.
     const float Critical = 1.5f, Most_Critical = .5f;
@@ -69,8 +72,9 @@ public abstract partial class Player_Animal
         attackType = attackTypes[0];
         has_struck = false;
         Choose_Target();
-        attack_speed = MathF.Max(moveSpeed,
-            attackType switch { Lunge_Attack => .4f, Leap_Attack => .9f, _ => attack_target.Target == null ? 0 : Step_Forward });
+        attack_speed = MathF.Max(moveSpeed, attack_target.Target == null
+            ? attackType switch { Lunge_Attack => .4f, Leap_Attack => .9f, _ => 0 }
+            : attackType <= 2 ? Step_Forward : Spring);
         Enter(AnimalState.Attack);
     }
 
@@ -125,7 +129,9 @@ public abstract partial class Player_Animal
         var way = (place - Object.Position) with { Y = 0 };
         var flight = Vector3.Dot(place - attack_place, way) / (way.Length() * dt + .001f);
         attack_place = place;
-        return Math.Clamp((flight + (way.Length() - Bite_Distance * Size) * 5) / velocity, 0, attack_speed);
+        // Soon beside him, and in time for the bite.
+        var haste = MathF.Max(5, 1 / MathF.Max(.05f, _Animator.Until(nameof(Attack), out _)));
+        return Math.Clamp((flight + (way.Length() - Bite_Distance * Size) * haste) / velocity, 0, attack_speed);
     }
 
     /// <summary>The impact of a blow.</summary>
@@ -171,9 +177,8 @@ public abstract partial class Player_Animal
 
     void Check_Attack(int num)
     {
-        var reach = num switch { 3 or 4 => 3, Leap_Attack => 4, _ => 2 };
         var shoulder = Object.Position + Vector3.UnitY * .5f * Size;
-        if (!Object.Sphere(shoulder, .25f * Size, Aim(shoulder), reach, prey, out var hit))
+        if (!Object.Sphere(shoulder, Jaws * Size, Aim(shoulder), Stretch * Size, prey, out var hit))
             return;
         var target = hit.Collider.Object.Root;
         var push = num switch { 1 => Object.Right, 2 => -Object.Right, _ => Object.Forward };

@@ -13,12 +13,19 @@ public abstract partial class Player_Animal
     // It swims where water covers its chest, until it is so shallow that it has come over the edge of the shore.
     const float pivot_chest = .85f, Shallow = .45f;
 
+    // So far ahead it feels for the ground: from a steep bank it glides out, before its head has gone under.
+    const float Feels = .9f;
+
+    // Metres a second by which it settles into the water then.
+    const float Settles = .9f;
+
     // Water this little over its soles is land to it: its surface lies more than a metre below that point.
     const float pivot_water = 1.23f;
 
     protected internal bool swiming;
     protected bool falldown;
 
+    bool deep_ahead;
     float verticalSpeed, waterLevel;
 
     /// <summary>So deep it lies in the water when it swims.</summary>
@@ -26,6 +33,11 @@ public abstract partial class Player_Animal
 
     /// <summary>Its feet are in water, and not on the ice above it.</summary>
     protected bool isInWater { get; private set; }
+
+    float Depth => waterLevel - World.Land.Height(Object.Position);
+
+    /// <summary>It has begun to swim where it could still stand, and glides on into the deep.</summary>
+    bool Glides_Out => swiming && Depth <= Shallow * Size;
 
     /// <summary>On its feet it keeps to the ground downhill too.</summary>
     float Sink(float dt)
@@ -37,9 +49,9 @@ public abstract partial class Player_Animal
     float Float(float dt)
     {
         verticalSpeed = 0;
-        var rise = (waterLevel - Draught * Size - Object.Position.Y) * 4 * dt;
+        var rise = MathF.Max((waterLevel - Draught * Size - Object.Position.Y) * 4, -Settles) * dt;
         // Where it touches ground it scrambles up, so that no steep bank stops it.
-        return moveSpeed > 0 && waterLevel - World.Land.Height(Object.Position) < pivot_chest * Size ? MathF.Max(rise, .001f) : rise;
+        return moveSpeed > 0 && !deep_ahead && Depth < pivot_chest * Size ? MathF.Max(rise, .001f) : rise;
     }
 
     void Check_Ground()
@@ -70,12 +82,14 @@ public abstract partial class Player_Animal
         var depth = World.Land.WaterDepth(at.X, at.Z);
         waterLevel = World.Land.Height(at) + depth;
         isInWater = depth > 0 && waterLevel - at.Y > (pivot_water - 1) * Size;
-        if (swiming && depth <= Shallow * Size)
+        var ahead = at + Object.Forward * Feels * Size;
+        deep_ahead = World.Land.WaterDepth(ahead.X, ahead.Z) > pivot_chest * Size && World.Land.OnSurface(ahead).Y > at.Y;
+        if (swiming && depth <= Shallow * Size && !deep_ahead)
         {
             swiming = false;
             Enter(AnimalState.Walking);
         }
-        else if (!swiming && isInWater && waterLevel - at.Y > pivot_chest * Size)
+        else if (!swiming && (isInWater && waterLevel - at.Y > pivot_chest * Size || moveSpeed > 0 && deep_ahead))
         {
             swiming = true;
             falldown = climb = false;

@@ -48,10 +48,11 @@ public abstract partial class Player_Animal
         // In the air it flies on.
         if (!falldown)
         {
-            targetSpeed = _characterState == AnimalState.Attack ? Follow_Blow(dt) : wish == Vector3.Zero ? 0 : swiming ? Swim
+            targetSpeed = _characterState == AnimalState.Attack ? Follow_Blow(dt) : wish == Vector3.Zero && !Glides_Out ? 0 : swiming ? Swim
                 : Get_Speed(MathF.Min(1, wish.Length()));
+            var isSlower = targetSpeed <= moveSpeed;
             moveSpeed = Angles.Step_Towards(moveSpeed, targetSpeed,
-                (targetSpeed <= moveSpeed ? Brake : _characterState == AnimalState.Attack ? Thrust : Push) * dt);
+                (_characterState == AnimalState.Attack && !(isSlower && has_struck) ? Thrust : isSlower ? Brake : Push) * dt);
         }
         if (wish != Vector3.Zero)
             Rotate(wish, dt);

@@ -27,17 +27,28 @@ public class Life_Of_A_Wolf
         Assert.Equal(AnimalState.Idle, wolf._characterState);
     }
 
-    [Fact]
-    public void From_a_stand_it_steps_up_to_what_it_bites()
+    [Theory]
+    [InlineData(.05f, 2.2f, true)]
+    [InlineData(.05f, 3.5f, false)]
+    [InlineData(.3f, 3, true)]
+    [InlineData(.9f, 4, true)]
+    [InlineData(.9f, 5, false)]
+    public void From_a_stand_its_teeth_touch_whom_they_hurt(float held, float away, bool hurts)
     {
         using var world = new World(Den.Content);
         var wolf = world.Be_Born();
-        world.Room.SpawnForRoom(Den.Deer, new(0, 0, 3));
+        var deer = world.Room.SpawnForRoom(Den.Deer, new(0, 0, away), Angles.Turn(90))!.Need<Extra>();
         world.Run(.5f);
-        world.Input.Tap(Key.Space);
-        world.Run(1.5f);
-        Assert.InRange(wolf.Object.Position.Z, .5f, 1.4f);
-        Assert.Equal(AnimalState.Idle, wolf._characterState);
+        world.Input.Set(Key.Space, true);
+        world.Run(held);
+        world.Input.Set(Key.Space, false);
+        for (var i = 0; i < 60 && deer.hp == deer.hp_max; i++)
+            world.Tick();
+        Assert.Equal(hurts, deer.hp < deer.hp_max);
+        var skeleton = wolf.Get<Skeleton>()!;
+        var teeth = skeleton.World_Position(skeleton.Joint("jaw")) + wolf.Object.Forward * .1f;
+        if (hurts)
+            Assert.True(Vector3.Distance(deer.Get<ActiveRagdoll>()!.NearestBone(teeth).Body.Position, teeth) < .4f);
     }
 
     [Theory]
@@ -161,6 +172,32 @@ public class Life_Of_A_Wolf
     }
 
     [Theory]
+    [InlineData("Deer", true)]
+    [InlineData("Lioness", false)]
+    [InlineData("Polar_Bear_Baby", false)]
+    public void It_picks_up_what_it_can_drag_along(string dead, bool carried)
+    {
+        using var world = new World(Den.Content);
+        var body = world.Room.Spawn(dead, new(0, 0, 10))!.Need<Animal>();
+        world.Tick();
+        body.Set_Death();
+        world.Run(4);
+        var place = body.Get<Animal_Data>()!.Place with { Y = 0 };
+        var wolf = world.Be_Born(at: place - new Vector3(0, 0, 1));
+        world.Run(.5f);
+        Assert.Equal((AnimalState.Eating, carried), (wolf._characterState, wolf.May_Pick_Up));
+        world.Input.Tap(Key.Space);
+        world.Run(.5f);
+        Assert.Equal((carried ? body.Object : null, carried ? dead : ""), (wolf.Carried, world.Record.CAPTURE_NAME));
+        // What is held fast somewhere slips from its jaws.
+        wolf.Get<Captured>()!.Take(body.Get<ActiveRagdoll>()!.Bones[0]);
+        body.Get<ActiveRagdoll>()!.Bones[0].Body.Kinematic = true;
+        world.Input.Set(Key.S, true);
+        world.Run(6);
+        Assert.Null(wolf.Carried);
+    }
+
+    [Theory]
     [InlineData(BodyRegion.LeftElbow, 1.1f, "Wolf_FrontLeg2")]
     [InlineData(BodyRegion.LeftKnee, 1.1f, "Wolf_BackLeg1")]
     [InlineData(BodyRegion.LeftKnee, .8f, null)] // a shorter press lifts the body, which is too heavy
@@ -215,7 +252,7 @@ public class Life_Of_A_Wolf
     }
 
     [Fact]
-    public void Running_makes_hungry_and_thirsty_and_a_full_bladder_empties_itself()
+    public void Running_makes_hungry_and_thirsty()
     {
         using var world = new World(Den.Content);
         var wolf = world.Be_Born();
@@ -227,12 +264,31 @@ public class Life_Of_A_Wolf
         world.Run(10);
         Assert.InRange(hungry - wolf.hungry, .4f, .51f);
         Assert.InRange(wolf.thirst - thirst, .6f, .71f);
+    }
 
-        world.Input.Set(Key.W, false);
+    [Theory]
+    [InlineData("Deer", 8, true)]
+    [InlineData("Hyena", 60, true)]
+    [InlineData("Hyena", 20, false)]
+    public void A_full_bladder_empties_itself_where_no_hunter_is_near(string other, float away, bool relieves)
+    {
+        using var world = new World(Den.Content);
+        var wolf = world.Be_Born();
+        var neighbour = world.Room.SpawnForRoom(other, new(0, 0, away))!;
+        world.Tick();
+        neighbour.Get<Animal>()!.Enabled = false;
         wolf.Set_Pee(100);
         world.Run(3);
-        Assert.Equal("Pissing", wolf.Tag());
-        world.Run(14);
+        Assert.Equal(relieves, wolf.Tag() == "Pissing");
+        if (!relieves)
+            return;
+        // Whoever wants to walk is not held.
+        world.Input.Set(Key.W, true);
+        world.Run(.4f);
+        Assert.Equal(AnimalState.Walking, wolf._characterState);
+        world.Input.Set(Key.W, false);
+        wolf.Set_Pee(100);
+        world.Run(20);
         Assert.Equal((0, AnimalState.Idle), (wolf.urine, wolf._characterState));
     }
 
@@ -279,5 +335,37 @@ public class Life_Of_A_Wolf
         back.Remove();
         world.Run(2);
         Assert.Equal((0, AnimalState.Idle), (MathF.Round(wolf.Object.Position.Y, 1), wolf._characterState));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Its_head_stays_above_water_where_it_walks_in_over_a_steep_bank(bool runs)
+    {
+        using var world = new World(Den.Content);
+        world.Load("Pawstead Habitat Mountain Wolf");
+        world.Run(1);
+        var middle = Vector3.Zero;
+        for (var x = -150; x < 150; x += 2)
+            for (var z = -150; z < 150; z += 2)
+                if (world.Land.WaterDepth(x, z) > world.Land.WaterDepth(middle.X, middle.Z))
+                    middle = new(x, 0, z);
+        var shore = middle;
+        while (world.Land.WaterDepth(shore.X, shore.Z) > 0)
+            shore.Z++;
+        var wolf = GameManager.In(world).player!.Need<Player_Wolf>();
+        wolf.Object.Position = world.Land.Grounded(shore + new Vector3(0, 0, runs ? 8 : 2));
+        wolf.Object.Yaw = 180;
+        world.Camera!.Object.Send("Set_originRotation", new Vector2(180, 17));
+        world.Input.Set(Key.W, true);
+        world.Input.Set(Key.LeftShift, runs);
+        var skeleton = wolf.Get<Skeleton>()!;
+        for (var i = 0; i < 600; i++)
+        {
+            world.Tick();
+            var head = skeleton.World_Position(skeleton.Joint("head"));
+            Assert.True(head.Y - world.Land.OnSurface(head).Y > .15f, $"{head} after {i / 60f} s");
+        }
+        Assert.Equal(AnimalState.Swimming, wolf._characterState);
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class Player_Wolf
     readonly List<SceneObject> _poo = [];
 
     // On dry land only.
-    bool May_Play => _characterState == AnimalState.Idle && !isInWater;
+    bool May_Play => _characterState == AnimalState.Idle && !isInWater && World.Land.SoilAt(Object.Position) != Soil.Ice;
 
     [ByName]
     public void Set_Sheeting(bool flag)
@@ -103,11 +103,21 @@ public sealed partial class Player_Wolf
         }
     }
 
-    /// <summary>The clip brings its movement to an end first.</summary>
+    /// <summary>The clip brings its movement to an end first, unless the player wants to go.</summary>
     void End_Action(bool goesOn, string tag)
     {
-        if (!goesOn && _Animator.StateTag != tag)
+        if (!goesOn && (_Animator.StateTag != tag || input_flag))
             Enter(AnimalState.Idle);
+    }
+
+    /// <summary>What it does there ends in the middle of its movement.</summary>
+    protected override void Leave(AnimalState state)
+    {
+        if (_Animator.StateTag is not ("Sheeting" or "Pissing" or "Diging" or "Dance"))
+            return;
+        _Animator.CrossFade("Idle", .2f);
+        Stop_Actions();
+        EndPoo();
     }
 
     void Relieve()
@@ -116,7 +126,7 @@ public sealed partial class Player_Wolf
             Set_Sheeting(dung_auto = true);
         else if (urine >= Full)
             Set_Pissing(urine_auto = true);
-        else if (stress >= Full)
+        else if (stress >= Full && May_Play)
             Set_Diging(stress_auto = true);
     }
 
@@ -192,8 +202,13 @@ public sealed partial class Player_Wolf
     {
         if (!view.IsMine)
             return;
-        Start(Digest(() => Set_Thirst(-10)));
-        if (thirst == 0)
+        drunk += Sip;
+        Start(Digest(() =>
+        {
+            drunk -= Sip;
+            Set_Thirst(-Sip);
+        }));
+        if (thirst <= drunk)
             Enter(AnimalState.Idle);
     }
 }

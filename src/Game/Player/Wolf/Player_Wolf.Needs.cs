@@ -7,6 +7,12 @@ public sealed partial class Player_Wolf
 {
     const float Full = 100;
 
+    // What it feels of one sip, and from where on it is thirsty at all.
+    const float Sip = 10, Thirsty = 3;
+
+    // Metres.
+    const float Danger = 30;
+
     public float hungry = Full, thirst, dung, urine, stress;
     public float hungry_max => Full;
     public float thirst_max => Full;
@@ -16,6 +22,9 @@ public sealed partial class Player_Wolf
 
     bool condition_loaded;
 
+    // What it has drunk already, and will feel soon.
+    float drunk;
+
     /// <summary>Who lives is stored with some health: with none he would begin dead.</summary>
     public override Needs? Needs =>
         condition_loaded ? new(hungry, thirst, dung, urine, MathF.Max(1, hp), stress) : null;
@@ -23,7 +32,20 @@ public sealed partial class Player_Wolf
     protected override float Strength => thirst >= Full ? .9f : 1;
     protected override float Bite_Strength => MathF.Max(.5f, hungry / Full);
     protected override bool May_Recover => hungry > 0 && stress < Full;
-    protected override bool May_Drink => urine < Full;
+    protected override bool May_Drink => urine < Full && thirst - drunk >= Thirsty;
+
+    /// <summary>Nobody is near who may attack it.</summary>
+    bool Is_In_Peace
+    {
+        get
+        {
+            foreach (var list in (ReadOnlySpan<Living_List>)[Scene.predators, Scene.enemies])
+                foreach (var one in list)
+                    if (one.Get<Animal_Data>() is { type: Animals_Type.attack } hunter && Vector3.Distance(hunter.Place, Object.Position) <= Danger)
+                        return false;
+            return true;
+        }
+    }
 
     public void Set_Hungry(float by) => Change(ref hungry, by);
     public void Set_Poo(float by) => Change(ref dung, by);

@@ -30,6 +30,8 @@ public sealed partial class Player_Wolf : Player_Animal
 
     protected override void Set_State(float dt)
     {
+        if (input_flag && (dung_auto || urine_auto || stress_auto))
+            Stop_Actions();
         switch (_characterState)
         {
             case AnimalState.howl: End_Action(howling, "Howling"); break;
@@ -56,7 +58,7 @@ public sealed partial class Player_Wolf : Player_Animal
             base.Stand();
         if (_characterState == AnimalState.Idle)
             Check_Flower();
-        if (_characterState == AnimalState.Idle && idle == 0 && Scene.Get_Best_Target() == null)
+        if (_characterState == AnimalState.Idle && idle == 0 && Is_In_Peace)
             Relieve();
     }
 
