@@ -22,7 +22,11 @@ public static class Atlas
 
     public static Territory? Territory_Of(string scene) => byScene.GetValueOrDefault(scene);
 
-    /// <summary>The habitat or guild hall of a species.</summary>
+    /// <summary>For gates and maps, whose author may have made a typing error.</summary>
+    public static Territory Known(string scene) =>
+        Territory_Of(scene) ?? throw ContentException.UnknownName("The atlas", scene, "place", byScene.Keys);
+
+    /// <summary>What a species has only one of: its habitat, gate, guardian or guild hall.</summary>
     public static Territory Territory_Of(Territory_Kind kind, Wolf_Type species) =>
         Territories.First(territory => territory.Kind == kind && territory.Home_Of == species);
 

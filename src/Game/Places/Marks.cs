@@ -14,6 +14,14 @@ public static class Marks
     const int Arrivals = 6, RandomPoints = 16;
     const float ArrivalsApart = 4, RandomPointsApart = 25, FromArrivals = 30, FromTheEdge = 20;
 
+    // What animals and whoever arrives look for themselves. The places of a course may bear the number of its stage.
+    static readonly string[] sought =
+    [
+        "SafeZone", "Den", "HuntZone", "OffMeshLink", "Sea", "Water_Hole_Point", "Swimming_Target", "Move Points", "Move End Position",
+        "Dragon_Fly_Target", "Dragon_Fly_Attack", "Dragon_Fly_Attack_Ready", "Dragon_Fly_Attack_UnderTheGround",
+        "Dragon_Fly_Attack_UnderTheGround_Move", "Dragon_Landing_Target", "Wyvern Underling Patrol", "Wyvern Underling Flying Move",
+    ];
+
     // So many of the points lie so near that who arrives soon meets somebody.
     const int NearPoints = 6;
     const float NearArrivals = 55;
@@ -103,25 +111,19 @@ public static class Marks
 
     extension(World world)
     {
-        /// <summary>Peoples the country. Species that the game does not know yet are left out.</summary>
+        /// <summary>Peoples the country.</summary>
         internal void Add_Animals(Random_Animals[] kinds, string? firstPrey)
         {
             var land = world.Land;
             var spawner = world.Make(nameof(Animals_Respawn_Data));
             spawner.Add<NetView>();
             var life = spawner.Add<Animals_Respawn_Data>();
-            life.random_animals =
-            [
-                .. from kind in kinds
-                   let known = kind.Templates.Where(Lives).ToArray()
-                   where known.Length > 0
-                   select kind with { Templates = known },
-            ];
+            life.random_animals = kinds;
             life.random_animals_count = life.random_animals.Sum(static kind => kind.Most);
             life.essential_animals =
             [
                 .. from place in land.Places
-                   where place.Tag == Animal && Lives(place.Name)
+                   where place.Tag == Animal
                    select new Essential_Animal(place.Name, place.At, place.Yaw),
                 .. firstPrey != null ? Before_Arrivals(land, firstPrey) : [],
             ];
@@ -132,7 +134,9 @@ public static class Marks
             foreach (var at in life.random_animals_position)
                 root.AddChild("Random point").Position = at;
 
-            bool Lives(string animal) => world.Content.Template_Named(animal) != null;
+            foreach (var animal in life.random_animals.SelectMany(static kind => kind.Templates)
+                .Concat(life.essential_animals.Select(static one => one.Template)))
+                Species.Named(animal);
         }
 
         /// <summary>All places that bear this tag, lie below the object of that name, or are so called in the country.</summary>
@@ -166,11 +170,15 @@ public static class Marks
             switch (place.Tag)
             {
                 case Drink: mark.Position = Shallows(world.Land, place.At); break;
-                case Way: mark.Add<MoveScene>().move_scene = place.Name; break;
-                case Once: mark.Add<LoadSceneObject>().load_object_name = place.Name; break;
+                case Way: mark.Add<MoveScene>().move_scene = Atlas.Known(place.Name).Scene; break;
+                case Once: mark.Add<LoadSceneObject>().load_object_name = Species.Named(place.Name).Name; break;
                 case nameof(Firelight): Fires.Light(mark); break;
                 case var tag when tag.StartsWith(Respawn, StringComparison.Ordinal): Add_Points(mark); break;
-                default: mark.Add_Small_Life(); break;
+                case var tag when sought.Contains(tag.TrimEnd([.. " 0123456789"])): break;
+                default:
+                    if (!mark.Add_Small_Life())
+                        throw ContentException.UnknownName(place.Name, place.Tag, "mark", sought);
+                    break;
             }
         }
     }

@@ -30,8 +30,8 @@ public sealed record Territory(string Scene, Text Name, PlaceWords? Told = null)
     public bool Receives_Friend(Wolf_Type species) => Kind switch
     {
         Territory_Kind.Guild_Hall or Territory_Kind.Home => false,
-        Territory_Kind.Habitat => Home_Of == species,
-        _ => Home_Of == species || !Name.English.Contains("Guardian"),
+        Territory_Kind.Habitat or Territory_Kind.Guardian => Home_Of == species,
+        _ => true,
     };
 
     /// <summary>Wolves of all species are on the same side there.</summary>
@@ -43,6 +43,10 @@ public enum Territory_Kind
     Country,
     /// <summary>Where the wolves of a species begin.</summary>
     Habitat,
+    /// <summary>The way for strangers into such a land.</summary>
+    Gatekeeper,
+    /// <summary>Where its dragon keeps watch.</summary>
+    Guardian,
     /// <summary>With a room for each guild.</summary>
     Guild_Hall,
     /// <summary>With a room for each couple.</summary>
@@ -50,8 +54,7 @@ public enum Territory_Kind
 }
 
 /// <summary>
-/// Somewhere in the world. When it is a scene too, one can go there, and all ways to it are open. Of the others one only hears:
-/// their gates are closed.
+/// Somewhere in the world, with all that is known of it from afar.
 /// </summary>
 public interface IPlace
 {

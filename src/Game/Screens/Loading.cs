@@ -70,15 +70,11 @@ public sealed class Loading : Component
             picture.Picture = drawing.Result;
         }), TaskScheduler.Default);
 
-    /// <summary>What a newcomer must know comes first. A key is named once there is a window behind it.</summary>
+    /// <summary>What a newcomer must know comes first.</summary>
     Text Hint()
     {
-        Text[] fitting =
-        [
-            .. World.Record.USER_LEVEL < Experienced ? Texts.First_Hints
-                : Texts.Hints.Concat(from hint in Texts.Window_Hints where World.Content.Template_Named(hint.Key) != null select hint.Value),
-        ];
-        return fitting[World.Random.Whole(0, fitting.Length)];
+        var fitting = World.Record.USER_LEVEL < Experienced ? Texts.First_Hints : Texts.Hints;
+        return fitting[World.Random.Whole(0, fitting.Count)];
     }
 
     void Lay_Out()

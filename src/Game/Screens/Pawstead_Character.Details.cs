@@ -73,7 +73,7 @@ public sealed partial class Pawstead_Character
         Saved.USER_PREGNANCY = reply.Number(2);
         Saved.USER_CHILD = cubs;
         Saved.USER_CUB_COUNT = cubs == "" ? 0 : cubs.Split('@').Length;
-        button_home.Object.Active = (partner != "" || cubs != "") && World.Content.Has_Scene(Travel.Home);
+        button_home.Object.Active = partner != "" || cubs != "";
     }
 
     void Callback_GetPoint(Reply reply)

@@ -44,8 +44,7 @@ public sealed partial class Pawstead_Character
         var point = card.Row();
         point.Icon(Icon.Gem, 20, Theme.Quiet);
         label_point = point.Text().Grow();
-        if (World.Content.Has_Scene(Travel.Shop))
-            point.Button(Icon.Plus, OnClick_Point).Sized(30, 30).Named("shop");
+        point.Button(Icon.Plus, OnClick_Point).Sized(30, 30).Named("shop");
         card.Object.Active = false;
     }
 
@@ -74,8 +73,7 @@ public sealed partial class Pawstead_Character
         label_guild.Text = chosen.guild == "" ? World.Say(Texts.NoGuild) : chosen.guild;
         label_point.Text = "";
         button_home.Object.Active = false;
-        // What nobody has built yet has no door.
-        button_guild.Object.Active = World.Content.Has_Scene(chosen.guild == "" ? Travel.Guilds : Scene_Of(Territory_Kind.Guild_Hall, chosen));
+        button_guild.Object.Active = true;
     }
 
     void Show_Points() => label_point.Text = Saved.USER_POINT?.ToString("N0", CultureInfo.InvariantCulture) ?? "";

@@ -29,9 +29,14 @@ public abstract class Species
             species.Add_To(content, creatures);
     }
 
-    /// <summary>What the animal of that name is made of. None when no such animal lives in the game.</summary>
-    public static Animal_Template? Find(string name) =>
-        all.SelectMany(static species => species.Templates).FirstOrDefault(kind => kind.Name == name);
+    static IEnumerable<Animal_Template> All => all.SelectMany(static species => species.Templates);
+
+    /// <summary>What the animal of that name is made of. None when no animal is called so, as an old saved game may believe.</summary>
+    public static Animal_Template? Find(string name) => All.FirstOrDefault(kind => kind.Name == name);
+
+    /// <summary>The same for the game's own content, which must not be wrong.</summary>
+    public static Animal_Template Named(string name) =>
+        Find(name) ?? throw ContentException.UnknownName("The world of animals", name, "animal", All.Select(static kind => kind.Name));
 
     protected abstract void Add_To(Content content, CreatureLibrary creatures);
 }

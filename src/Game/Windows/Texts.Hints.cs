@@ -39,13 +39,8 @@ public static partial class Texts
         new("V로 늑대의 눈으로 봅니다.", "V lets you see through the wolf's eyes."),
         new("마우스 휠이나 Home과 End로 멀고 가깝게 봅니다.", "The mouse wheel, Home and End bring the view nearer or farther."),
         new("Esc는 맨 위의 창을 닫고, 창이 없으면 설정을 엽니다.", "Esc closes the topmost window. Without one it opens the options."),
+        new("M으로 지도를 엽니다.", "M opens the map."),
+        new("I로 내 늑대의 능력과 포인트를 확인하세요.", "I shows what your wolf can do, and the points you can spend on it."),
+        new("L로 함께 있는 늑대와 친구, 순위를 봅니다.", "L lists the wolves around you, your friends and the best hunters."),
     ];
-
-    /// <summary>Each belongs to a window.</summary>
-    public static readonly IReadOnlyDictionary<string, Text> Window_Hints = new Dictionary<string, Text>
-    {
-        ["Map_Manager"] = new("M으로 지도를 엽니다.", "M opens the map."),
-        ["UserInfo_Manager"] = new("I로 내 늑대의 능력과 포인트를 확인하세요.", "I shows what your wolf can do, and the points you can spend on it."),
-        ["UserList_Ranking"] = new("L로 함께 있는 늑대와 친구, 순위를 봅니다.", "L lists the wolves around you, your friends and the best hunters."),
-    };
 }

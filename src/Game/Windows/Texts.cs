@@ -16,6 +16,5 @@ public static partial class Texts
             "Network Error. Check your internet connection and try again."),
         Wounded = new("많이 다쳤습니다. 멀리 달아나 가만히 서 있으면 상처가 낫습니다.", "Badly hurt! Get away, then stand still until you have healed"),
         RunHelp = new("Shift를 누르고 있으면 달리고, Q까지 누르면 질주합니다.", "Hold Shift to run, add Q to sprint"),
-        Closed = new("닫혀 있음", "closed"),
         WayClosed = new("{0}: 아직 갈 수 없는 곳입니다.", "{0}: this way is still closed.");
 }

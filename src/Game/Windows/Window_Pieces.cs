@@ -114,7 +114,7 @@ public static class Window_Pieces
         var purse = above.Panel(new Surface(Colour.Of(0x0c1012, .7f), 20)).InRow(6).Padded(14, 0).Tall(36);
         purse.Icon(Icon.Gem, 18, Theme.Amber);
         purse.Text(bold: true).With(out Balance _);
-        if (shop == null || !above.World.Content.Has_Scene(Travel.Shop))
+        if (shop == null)
             return;
         var plus = purse.Button(Icon.Plus, shop).Quiet().Sized(30, 30).Named("shop");
         plus.Tip = above.World.Say(Texts.Shop);

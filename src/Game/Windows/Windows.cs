@@ -20,11 +20,10 @@ public static class Windows
                 });
     }
 
-    /// <summary>Pressed, the button opens that window. As long as the game has none of that name, it is grey.</summary>
+    /// <summary>Pressed, the button opens that window.</summary>
     public static Button Opens(this Button button, string window)
     {
         button.Click = () => button.World.Open_Window(window);
-        button.Interactive = button.World.Content.Template_Named(window) != null;
         return button;
     }
 

@@ -124,10 +124,9 @@ public abstract class EveryPlace
 
         var gates = new List<MoveScene>();
         world.FindAll(gates);
-        Assert.All(gates, gate => Assert.True(Atlas.Territory_Of(gate.move_scene) != null, $"Nobody knows \"{gate.move_scene}\""));
         // One comes to a hall by the map.
         if (world.Territory.Kind != Territory_Kind.Guild_Hall)
-            Assert.All(gates.Where(gate => world.Content.Has_Scene(gate.move_scene)), gate =>
+            Assert.All(gates, gate =>
                 Assert.True(Ways_From(gate.move_scene).Contains(world.Territory.Scene), $"No way leads back from \"{gate.move_scene}\""));
         Assert.All(land.Jumps, jump => Assert.True(Stands(jump.Start)
             && land.Grid(Going.Anywhere, .5f).IsWalkable(new(jump.End.X, jump.End.Z)), $"Nobody can jump from {jump.Start} to {jump.End}"));

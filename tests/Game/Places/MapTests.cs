@@ -39,4 +39,31 @@ public class MapTests
             return world.Land;
         }
     }
+
+    /// <summary>Without a word the beasts would be missing, or the gate lead nowhere.</summary>
+    [Theory]
+    [InlineData("Tiger_Mael", "Animal", "Tiger_Male")]
+    [InlineData("Pawstead Tigr", "Gate", "Pawstead Tiger")]
+    [InlineData("Thicket", "SafeZoen", "SafeZone")]
+    public void A_typing_error_in_a_country_is_named(string name, string tag, string meant)
+    {
+        using var world = new World();
+        Assert.Contains($"Did you mean '{meant}'?", Assert.Throws<ContentException>(() => new Misspelt(name, tag).Build(world)).Message);
+    }
+
+    sealed class Misspelt(string name, string tag) : Shared_Map
+    {
+        public override Territory Territory { get; } = new("Nowhere", default);
+        public override Palette Colours => new Valley().Colours;
+        protected override (int Width, int Depth) Size => (60, 60);
+        protected override uint Seed => 1;
+        protected override void Shape(LandMaker land) { }
+        protected override void Plant(LandMaker land) { }
+
+        protected override void Mark(LandMaker land)
+        {
+            land.Arrival(default);
+            land.Place(name, default, tag: tag);
+        }
+    }
 }

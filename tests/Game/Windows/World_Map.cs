@@ -14,8 +14,7 @@ public class World_Map : IDisposable
         var content = new Content();
         content.Add_Windows(Cast.Creatures);
         foreach (var scene in (ReadOnlySpan<string>)[.. Areas.All.Select(static area => area.Scene), "Pawstead Character", Journey])
-            if (scene != "Pawstead Gatekeeper Wild")
-                content.Add(new Stage(scene, static world => world.Canvas().With(out Main_Canvas _)));
+            content.Add(new Stage(scene, static world => world.Canvas().With(out Main_Canvas _)));
         world = new World(content);
         world.Load(Start);
         world.Tick();
@@ -66,14 +65,6 @@ public class World_Map : IDisposable
             question.OnNo();
         world.Run(.1f);
         Assert.Equal(yes ? "Pawstead Gatekeeper Mountain" : null, Way);
-    }
-
-    [Fact]
-    public void Nobody_is_asked_about_a_gate_that_is_closed()
-    {
-        Assert.Null(Tap(2));
-        Assert.NotNull(world.Find<Popup_Notification>());
-        Assert.Null(Way);
     }
 
     [Fact]

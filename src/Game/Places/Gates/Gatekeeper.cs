@@ -13,7 +13,7 @@ public abstract class Gatekeeper(Country country, string korean, int index, uint
     public override Territory Territory { get; } =
         new($"Pawstead Gatekeeper {country.Name}", new(korean, $"Gatekeeper {country.Name}"), Texts.Gatekeeper)
         {
-            Index = index, Most_Players = 12, Home_Of = country.Species,
+            Index = index, Most_Players = 12, Kind = Territory_Kind.Gatekeeper, Home_Of = country.Species,
         };
 
     public override Palette Colours => country.Colours;

@@ -10,7 +10,7 @@ public abstract class Guardian(Country country, string korean, int index, uint s
     public override Territory Territory { get; } =
         new($"Pawstead Guardian {country.Name}", new(korean, $"Guardian {country.Name}"), Texts.Guardian)
         {
-            Index = index, Most_Players = 12, Home_Of = country.Species, Receives_Cubs = false,
+            Index = index, Most_Players = 12, Kind = Territory_Kind.Guardian, Home_Of = country.Species, Receives_Cubs = false,
         };
 
     public override Palette Colours => country.Colours;

@@ -40,11 +40,10 @@ public sealed record Summon(Text Name, int Level, params string[] Templates)
         new(new("수컷 코끼리", "Elephant, male"), 11, "Elephant_Male"),
     ];
 
-    /// <summary>What it is made of. None while no such animal lives in the game.</summary>
-    public Animal_Template? Kind => Templates.All(static name => Species.Find(name) != null) ? Species.Find(Templates[0]) : null;
+    public Animal_Template Kind { get; } = Templates.Select(Species.Named).ToArray()[0];
 
     /// <summary>Points for one of them.</summary>
-    public int Price => (int)MathF.Round(Worth * (Kind?.Points ?? 0));
+    public int Price => (int)MathF.Round(Worth * Kind.Points);
 
     public static bool Is_Summoned(string template) => All.Any(summon => summon.Templates.Contains(template));
 

@@ -49,7 +49,7 @@ public sealed class Great_Migration : Shared_Map
         var herds = world.Find<Animals_Respawn_Data>()!;
         herds.random_animals_count = 12;
         (herds.random_animals_loop, herds.random_animals_loop_count) =
-            ([.. new[] { "Buffalo", "Zebra" }.Where(animal => world.Content.Template_Named(animal) != null)], 8);
+            (["Buffalo", "Zebra"], 8);
     }
 
     protected override void Shape(LandMaker land)

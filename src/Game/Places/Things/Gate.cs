@@ -13,8 +13,6 @@ public abstract class Gate : Component
 
     protected abstract string Target { get; }
 
-    bool IsOpen => World.Content.Has_Scene(Target);
-
     protected abstract void Enter();
 
     protected override void Wake()
@@ -42,8 +40,6 @@ public abstract class Gate : Component
         if (share == 0)
             return;
         overlay.Text(World.Name_Of(Target), at, new(20, Theme.Ink.Faded(share), Bold: true, Shaded: true), Align.Centre);
-        if (!IsOpen)
-            overlay.Text(World.Say(Texts.Closed), at + new Vector2(0, 24), new(15, Theme.Amber.Faded(share), Shaded: true), Align.Centre);
     }
 }
 

@@ -92,7 +92,8 @@ public static class SmallLife
     }
 
     /// <summary>Leaves or embers in the air, fireflies in a bush, voices in the trees, ways out for penguins, as the tag of a place says.</summary>
-    public static void Add_Small_Life(this SceneObject place)
+    /// <returns>Whether the tag speaks of such a thing.</returns>
+    public static bool Add_Small_Life(this SceneObject place)
     {
         switch (place.Tag)
         {
@@ -121,7 +122,9 @@ public static class SmallLife
             case "Wind": place.World.Add_Sound_Zone(place.Position, 30, [Sounds.zone_wind], [Sounds.zone_wind]); break;
             case "Fire": place.World.Add_Sound_Zone(place.Position, 24, [Sounds.zone_fire], [Sounds.zone_fire]); break;
             case "Crickets": place.World.Add_Sound_Zone(place.Position, 22, Sounds.zone_birds, Sounds.zone_crickets); break;
+            default: return false;
         }
+        return true;
 
         void Sense(Shape shape)
         {

@@ -23,9 +23,9 @@ public sealed class PanelButtonTopRight : Component
     {
         var column = Object.Need<Group>();
         var windows = column.Row().Aligned(Align.Right);
-        windows.Button(Icon.Map).Round(52).By(Key.M).Opens("Map_Manager").Tip = World.Say(Texts.WorldMap);
-        windows.Button(Icon.Trophy).Round(52).By(Key.L).Opens("UserList_Ranking").Tip = World.Say(Texts.Players);
-        var guild = windows.Button(Icon.Banner).Round(52).By(Key.K).Opens("Guild_Manager");
+        windows.Button(Icon.Map).Round(52).By(Key.M).Opens(nameof(Map_Manager)).Tip = World.Say(Texts.WorldMap);
+        windows.Button(Icon.Trophy).Round(52).By(Key.L).Opens(nameof(UserList_Ranking)).Tip = World.Say(Texts.Players);
+        var guild = windows.Button(Icon.Banner).Round(52).By(Key.K).Opens(nameof(Guild_Manager));
         guild.Tip = World.Say(Texts.Guild);
         guild.Object.Active = World.Territory.Kind == Territory_Kind.Guild_Hall;
         windows.Button(Icon.Gear).Round(52).By(Key.Escape).Opens(nameof(Option_Manager)).Tip = World.Say(Texts.Options);

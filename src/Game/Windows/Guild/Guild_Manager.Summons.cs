@@ -39,7 +39,7 @@ public sealed partial class Guild_Manager
         page.Caption(World.Say(Texts.HowToSummon));
         var list = page.List();
         list.Gap = 10;
-        foreach (var line in Summon.All.Where(static summon => summon.Kind != null).Chunk(Across))
+        foreach (var line in Summon.All.Chunk(Across))
         {
             var row = list.Row(10);
             foreach (var summon in line)
@@ -51,7 +51,7 @@ public sealed partial class Guild_Manager
 
     Action Lay_Out_Card(Panel card, Summon summon)
     {
-        var kind = summon.Kind!;
+        var kind = summon.Kind;
         var ground = card.Panel(Window_Pieces.Country_Of(Saved.Species)).Tall(96);
         var animal = ground.Piece<Image>().Sized(168, 95).At(Side.Centre);
         animal.Coming = Portraits.Whole(kind.Blueprint, kind.Coats.Start.Value);

@@ -8,7 +8,7 @@ namespace Pawstead.Game;
 public sealed record Map_Area(string Scene, float X, float Y, Icon Sign, Text Told)
 {
     public Vector2 At => new(X, Y);
-    public Territory Territory => Atlas.Territory_Of(Scene) ?? throw new ContentException($"The map shows \"{Scene}\", which is no place.");
+    public Territory Territory => Atlas.Known(Scene);
 }
 
 /// <summary>The geography of the world map.</summary>
@@ -50,13 +50,28 @@ public static class Areas
         new("Pawstead Jurassic", 565, 922, Icon.Bite, new("이제는 공룡들을 사냥할 수 있습니다.", "Now even dinosaurs can be hunted.")),
     ];
 
-    /// <summary>The ways on foot, between the numbers of areas.</summary>
-    public static readonly IReadOnlyList<(int From, int To)> Roads =
+    /// <summary>The ways on foot.</summary>
+    public static readonly IReadOnlyList<(Map_Area From, Map_Area To)> Roads =
     [
-        (0, 3), (0, 9), (3, 9), (3, 6), (9, 12), (9, 18), (1, 4), (1, 10), (4, 10), (4, 7), (10, 13), (10, 14), (10, 18),
-        (2, 5), (2, 11), (5, 11), (5, 8), (11, 15), (11, 16), (11, 17), (11, 18), (15, 16),
+        .. Ways("Pawstead Habitat Snow Wolf", "Pawstead Gatekeeper Snow", "Pawstead Grassland Snow"),
+        .. Ways("Pawstead Gatekeeper Snow", "Pawstead Grassland Snow", "Pawstead Guardian Snow"),
+        .. Ways("Pawstead Grassland Snow", "Pawstead PolarBear", "Pawstead MonsterHall"),
+        .. Ways("Pawstead Habitat Mountain Wolf", "Pawstead Gatekeeper Mountain", "Pawstead Grassland Mountain"),
+        .. Ways("Pawstead Gatekeeper Mountain", "Pawstead Grassland Mountain", "Pawstead Guardian Mountain"),
+        .. Ways("Pawstead Grassland Mountain", "Pawstead Tiger", "Pawstead Swamp", "Pawstead MonsterHall"),
+        .. Ways("Pawstead Habitat Wild Wolf", "Pawstead Gatekeeper Wild", "Pawstead Grassland Wild"),
+        .. Ways("Pawstead Gatekeeper Wild", "Pawstead Grassland Wild", "Pawstead Guardian Wild"),
+        .. Ways("Pawstead Grassland Wild", "Pawstead Hyena", "Pawstead Lion", "Brambleton Animals MoveMap", "Pawstead MonsterHall"),
+        .. Ways("Pawstead Hyena", "Pawstead Lion"),
     ];
 
     /// <summary>The ways from the monster hall, on which nobody walks.</summary>
-    public static readonly IReadOnlyList<(int From, int To)> Rifts = [(18, 19), (18, 20), (18, 21), (18, 22)];
+    public static readonly IReadOnlyList<(Map_Area From, Map_Area To)> Rifts =
+        [.. Ways("Pawstead MonsterHall", "Pawstead Wyvern", "Pawstead Resort", "Pawstead Boss Dragon", "Pawstead Jurassic")];
+
+    public static Map_Area Of(string scene) =>
+        All.FirstOrDefault(area => area.Scene == scene)
+        ?? throw ContentException.UnknownName("The world map", scene, "area", All.Select(static area => area.Scene));
+
+    static IEnumerable<(Map_Area From, Map_Area To)> Ways(string from, params string[] to) => to.Select(one => (Of(from), Of(one)));
 }

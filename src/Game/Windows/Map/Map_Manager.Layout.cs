@@ -24,7 +24,6 @@ public sealed partial class Map_Manager
     Group Image_main = null!;
     ScrollList names = null!;
     Label title = null!, told = null!;
-    Button go = null!;
     Vector2 goal = mainland;
 
     /// <summary>What the list of names does not cover.</summary>
@@ -76,7 +75,7 @@ public sealed partial class Map_Manager
             var (place, at) = (area.Territory, World_Model.Seen(area));
             var pin = pins[i] = Image_main.Piece<Map_Pin>().Sized(PinSize, PinSize).AtPoint(at.X, at.Y).Named(area.Scene);
             (pin.Sign, pin.Name, pin.Is_Here) = (area.Sign, World.Say(place.Name), place.Scene == World.Scene?.Name);
-            pin.Is_Closed = !World.Content.Has_Scene(place.Scene) || Is_Foreign(place);
+            pin.Is_Closed = Is_Foreign(place);
             pin.Click = () => OnClick_Map_Button_Up(index);
         }
     }
@@ -87,7 +86,7 @@ public sealed partial class Map_Manager
         title = card.Text(bold: true);
         title.Size = 18;
         told = card.Caption("");
-        go = card.Button("", () => OnClick_Map_Button_Up(chosen)).Main().Tall(38);
+        card.Button(World.Say(Texts.Go), () => OnClick_Map_Button_Up(chosen)).Main().Tall(38);
         card.Object.Active = false;
     }
 
@@ -126,8 +125,6 @@ public sealed partial class Map_Manager
         for (var i = 0; i < pins.Length; i++)
             pins[i].Is_Chosen = i == index;
         (title.Text, told.Text) = (pins[index].Name, World.Say(Areas.All[index].Told));
-        go.Interactive = World.Content.Has_Scene(Areas.All[index].Scene);
-        go.Text = World.Say(go.Interactive ? Texts.Go : Texts.Closed);
         card.Object.Active = true;
         names.Show(pins.Length);
     }

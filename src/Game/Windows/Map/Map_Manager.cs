@@ -12,6 +12,9 @@ public sealed partial class Map_Manager : Window
 
     int chosen = -1;
 
+    // Where the question leads.
+    string gate = "";
+
     protected override IReadOnlyList<Notice> Notices { get; } = [new(Texts.ThroughTheGate), new(Texts.NotForCubs, Asks: false)];
 
     /// <summary>Shows the area, wherever on the map it is.</summary>
@@ -41,17 +44,13 @@ public sealed partial class Map_Manager : Window
 
     void Move_Gatekeeper(Wolf_Type species)
     {
-        var gate = Areas.All[3 + Array.IndexOf(Wolf_Species.All, species)].Scene;
-        // No question that leads nowhere.
-        if (!World.Is_Open(gate))
-            return;
-        World.Record.LOAD_LEVEL = gate;
+        gate = Atlas.Territory_Of(Territory_Kind.Gatekeeper, species).Scene;
         Create_Notice(Through_The_Gate);
     }
 
     protected override void OnPopup_Notice_Yes(int code)
     {
         if (code == Through_The_Gate)
-            World.Leave_For(World.Record.LOAD_LEVEL);
+            World.Leave_For(gate);
     }
 }

@@ -49,8 +49,8 @@ static partial class World_Model
 
     static Vector2 volcano => new(608, 939);
     static Vector2 frozenLake => new(616, 196);
-    static Vector2 Swamp => Areas.All[14].At;
-    static Vector2 Hall => Areas.All[18].At;
+    static Vector2 Swamp => Areas.Of("Pawstead Swamp").At;
+    static Vector2 Hall => Areas.Of("Pawstead MonsterHall").At;
 
     static Island? Island_At(Vector2 at) =>
         Array.Find(islands, island => Distance_To(at, new(island.X, island.Y, island.Across, island.Down)) < 1.45f);

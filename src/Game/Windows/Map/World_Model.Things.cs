@@ -6,16 +6,27 @@ namespace Pawstead.Game;
 static partial class World_Model
 {
     // Beside which area, how far from it, how large, and where it looks.
-    static readonly (string Animal, int Coat, string State, int Area, float X, float Y, float Size, float Yaw)[] animals =
+    static readonly (string Animal, int Coat, string State, string Area, float X, float Y, float Size, float Yaw)[] animals =
     [
-        ("snow-wolf", 0, "Howl", 0, -48, 4, 60, 112), ("wolf", 0, "Howl", 1, 54, 8, 58, 240), ("wild-wolf", 1, "Howl", 2, -48, 4, 58, 112),
-        ("devil-wolf", 0, "Idle", 3, -46, 4, 36, 120), ("devil-wolf", 1, "Idle", 4, 46, 4, 36, 240), ("devil-wolf", 2, "Idle", 5, -46, 4, 36, 120),
-        ("mountain-dragon", 0, "Spread", 7, 44, 14, 14, 215),
-        ("penguin", 0, "Idle", 9, 40, 6, 42, 200), ("penguin", 0, "Idle", 9, 54, 12, 38, 160), ("penguin", 0, "Idle", 9, 48, 20, 40, 180),
-        ("deer", 0, "Idle", 10, 48, 2, 31, 250), ("doe", 0, "Idle", 10, 74, 14, 30, 120),
-        ("elephant", 0, "Idle", 11, -58, 4, 20, 120), ("gazelle", 0, "Idle", 11, 46, 12, 32, 110), ("tiger", 0, "Idle", 13, 54, 8, 40, 245),
-        ("buffalo", 0, "Idle", 17, -52, 4, 21, 100), ("buffalo", 0, "Idle", 17, -86, -8, 20, 96), ("buffalo", 0, "Idle", 17, -80, 22, 20, 104),
-        ("velociraptor", 0, "Screech", 22, -44, 8, 24, 120),
+        ("snow-wolf", 0, "Howl", "Pawstead Habitat Snow Wolf", -48, 4, 60, 112),
+        ("wolf", 0, "Howl", "Pawstead Habitat Mountain Wolf", 54, 8, 58, 240),
+        ("wild-wolf", 1, "Howl", "Pawstead Habitat Wild Wolf", -48, 4, 58, 112),
+        ("devil-wolf", 0, "Idle", "Pawstead Gatekeeper Snow", -46, 4, 36, 120),
+        ("devil-wolf", 1, "Idle", "Pawstead Gatekeeper Mountain", 46, 4, 36, 240),
+        ("devil-wolf", 2, "Idle", "Pawstead Gatekeeper Wild", -46, 4, 36, 120),
+        ("mountain-dragon", 0, "Spread", "Pawstead Guardian Mountain", 44, 14, 14, 215),
+        ("penguin", 0, "Idle", "Pawstead Grassland Snow", 40, 6, 42, 200),
+        ("penguin", 0, "Idle", "Pawstead Grassland Snow", 54, 12, 38, 160),
+        ("penguin", 0, "Idle", "Pawstead Grassland Snow", 48, 20, 40, 180),
+        ("deer", 0, "Idle", "Pawstead Grassland Mountain", 48, 2, 31, 250),
+        ("doe", 0, "Idle", "Pawstead Grassland Mountain", 74, 14, 30, 120),
+        ("elephant", 0, "Idle", "Pawstead Grassland Wild", -58, 4, 20, 120),
+        ("gazelle", 0, "Idle", "Pawstead Grassland Wild", 46, 12, 32, 110),
+        ("tiger", 0, "Idle", "Pawstead Tiger", 54, 8, 40, 245),
+        ("buffalo", 0, "Idle", "Brambleton Animals MoveMap", -52, 4, 21, 100),
+        ("buffalo", 0, "Idle", "Brambleton Animals MoveMap", -86, -8, 20, 96),
+        ("buffalo", 0, "Idle", "Brambleton Animals MoveMap", -80, 22, 20, 104),
+        ("velociraptor", 0, "Screech", "Pawstead Jurassic", -44, 8, 24, 120),
     ];
 
     static async Task Add_Animals(Diorama diorama, CreatureLibrary creatures)
@@ -23,7 +34,7 @@ static partial class World_Model
         foreach (var (animal, coat, state, area, x, y, size, yaw) in animals)
         {
             var model = await creatures.ModelAsync(animal, coat).ConfigureAwait(false);
-            diorama.Add(model.Near, Place(Areas.All[area].At + new Vector2(x, y), size, yaw), model.Posed(state));
+            diorama.Add(model.Near, Place(Areas.Of(area).At + new Vector2(x, y), size, yaw), model.Posed(state));
         }
     }
 
@@ -32,18 +43,19 @@ static partial class World_Model
         Ring(Hall, 14, new(42, 32), i => new PlantBuilder(70 + i)
             .Limb(new(0, -2, 0), new(0, 13 + 10 * Noise.Share((int)i, 0, 71), 0), 3.6f, 2.8f, 5, Rgb(0x3f3a46), Rgb(0xf0b54c)));
         // Ice around the snow guardian, and columns around the arenas of the wyverns.
-        Ring(Areas.All[6].At, 11, new(38, 28), i => new PlantBuilder(90 + i)
+        Ring(Areas.Of("Pawstead Guardian Snow").At, 11, new(38, 28), i => new PlantBuilder(90 + i)
             .Limb(new(0, -2, 0), new(4 * MathF.Cos(i), 15 + 13 * Noise.Share((int)i, 0, 91), 4 * MathF.Sin(i)), 4, .4f, 5, Rgb(0x8fc9e6)));
-        Ring(Areas.All[19].At, 9, new(34, 21), i => new PlantBuilder(50 + i)
+        Ring(Areas.Of("Pawstead Wyvern").At, 9, new(34, 21), i => new PlantBuilder(50 + i)
             .Limb(new(0, -2, 0), new(0, 10 + 9 * Noise.Share((int)i, 0, 51), 0), 2.8f, 2.2f, 5, Rgb(0x8a94a0), Rgb(0xb8c2cc)));
         for (var i = 0; i < 4; i++)
             Put(new PlantBuilder((uint)i + 7).Limb(new(0, -1, 0), new(0, 6, 0), 4.5f, 4.5f, 6, Rgb(0xcaa06a))
                 .Skirt(new(0, 5, 0), 8, 8, 6, Rgb(0xe0b25a)).ToMesh(),
-                Areas.All[20].At + new Vector2(17 * i - 44, 20 + i % 2 * 7));
-        Put(Landmarks.Ribs().Shape.Near, Areas.All[2].At + new Vector2(42, -20), 2.6f, 60);
-        Put(Landmarks.Leaning_Stone(Rgb(0xb0643f), Rgb(0xd8b27a)).Shape.Near, Areas.All[8].At + new Vector2(38, -12), 1.7f, 20);
-        Put(Landmarks.Ice_Arch(Rgb(0xf2f5f8)).Shape.Near, Areas.All[9].At + new Vector2(52, -12), 1.5f);
-        Put(Landmarks.Skull().Shape.Near, Areas.All[15].At + new Vector2(44, 4), 4.4f, 200);
+                Areas.Of("Pawstead Resort").At + new Vector2(17 * i - 44, 20 + i % 2 * 7));
+        Put(Landmarks.Ribs().Shape.Near, Areas.Of("Pawstead Habitat Wild Wolf").At + new Vector2(42, -20), 2.6f, 60);
+        Put(Landmarks.Leaning_Stone(Rgb(0xb0643f), Rgb(0xd8b27a)).Shape.Near,
+            Areas.Of("Pawstead Guardian Wild").At + new Vector2(38, -12), 1.7f, 20);
+        Put(Landmarks.Ice_Arch(Rgb(0xf2f5f8)).Shape.Near, Areas.Of("Pawstead Grassland Snow").At + new Vector2(52, -12), 1.5f);
+        Put(Landmarks.Skull().Shape.Near, Areas.Of("Pawstead Hyena").At + new Vector2(44, 4), 4.4f, 200);
         foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)
             [(262, 168, 1.1f), (985, 250, 1), (215, 690, 1), (690, 935, .8f), (300, 985, 1.2f), (1010, 860, .9f)])
             diorama.Add(Cloud((uint)x), Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(new(x, 58, -y / look.Sin)));

@@ -53,13 +53,12 @@ static partial class World_Model
         foreach (var road in Areas.Roads)
             Dashes(road, apart: 9, wide: 1.35f, Rgb(0xfff2d0), glow: .15f, share => On_Road(road, share));
         foreach (var rift in Areas.Rifts)
-            Dashes(rift, apart: 11, wide: 1.5f, Rgb(0x9a66ff), glow: .35f, share =>
-                Vector2.Lerp(Areas.All[rift.From].At, Areas.All[rift.To].At, share));
+            Dashes(rift, apart: 11, wide: 1.5f, Rgb(0x9a66ff), glow: .35f, share => Vector2.Lerp(rift.From.At, rift.To.At, share));
 
-        void Dashes((int From, int To) way, float apart, float wide, Vector3 colour, float glow, Func<float, Vector2> at)
+        void Dashes((Map_Area From, Map_Area To) way, float apart, float wide, Vector3 colour, float glow, Func<float, Vector2> at)
         {
             const float free = 28, dash = 5;
-            var length = Vector2.Distance(Areas.All[way.From].At, Areas.All[way.To].At);
+            var length = Vector2.Distance(way.From.At, way.To.At);
             for (var along = free; along < length - free; along += apart)
             {
                 var (from, to) = (at(along / length), at((along + dash) / length));
@@ -74,10 +73,10 @@ static partial class World_Model
     }
 
     /// <summary>No way through the wild is straight.</summary>
-    static Vector2 On_Road((int From, int To) road, float share)
+    static Vector2 On_Road((Map_Area From, Map_Area To) road, float share)
     {
-        var (a, b) = (Areas.All[road.From].At, Areas.All[road.To].At);
-        var bend = .13f * MathF.Sin(share * MathF.PI) * ((road.From + road.To) % 2 == 0 ? 1 : -1);
+        var (a, b) = (road.From.At, road.To.At);
+        var bend = .13f * MathF.Sin(share * MathF.PI) * ((road.From.Territory.Index + road.To.Territory.Index) % 2 == 0 ? 1 : -1);
         return Vector2.Lerp(a, b, share) + new Vector2(a.Y - b.Y, b.X - a.X) * bend;
     }
 }

@@ -85,8 +85,7 @@ public sealed partial class UserInfo_Manager
         var partner = Fact(who, Icon.Heart, out label_partner);
         _Button_Divorce = Way(partner, Icon.BrokenHeart, Texts.Divorce, OnClick_Divorce);
         _Button_Home = Way(partner, Icon.Den, Texts.Home, OnClick_Home);
-        _Button_Home.Object.Active = World.Content.Has_Scene(Travel.Home)
-            && (Saved.USER_PARTNER != "" || Saved.USER_PREGNANCY > 0 || Saved.USER_CUB_COUNT > 0);
+        _Button_Home.Object.Active = Saved.USER_PARTNER != "" || Saved.USER_PREGNANCY > 0 || Saved.USER_CUB_COUNT > 0;
         Set_Partner();
         var honor = Fact(who, Icon.Crown, out label_honor);
         Way(honor, Icon.Plus, Texts.Contribution, OnClick_Contribution).Interactive = Saved.USER_GUILD != "";
@@ -97,13 +96,11 @@ public sealed partial class UserInfo_Manager
 
     void Lay_Out_Guild(Element who)
     {
-        var (has, hall) = (Saved.USER_GUILD != "", Atlas.Territory_Of(Territory_Kind.Guild_Hall, Species).Scene);
+        var has = Saved.USER_GUILD != "";
         var guild = Fact(who, Icon.Banner, out var name);
         name.Text = has ? $"{Saved.USER_GUILD} {Saved.USER_GUILD_REGION}" : World.Say(Texts.JoinGuild);
         var way = Way(guild, has ? Icon.Den : Icon.Arrow, has ? Texts.Hideout : Texts.JoinGuild, OnClick_GuildName);
         way.Object.Active = !Saved.USER_WOLFCUB;
-        // What nobody has built yet has no door.
-        way.Interactive = World.Content.Has_Scene(has ? hall : Travel.Guilds);
     }
 
     static Group Fact(Element who, Icon sign, out Label text)

@@ -128,7 +128,7 @@ public sealed partial class UserList_Ranking
         friend_list.Show(_friends.Count);
     }
 
-    bool May_Join(Territory place) => World.Content.Has_Scene(place.Scene) && !World.Record.USER_WOLFCUB
+    bool May_Join(Territory place) => !World.Record.USER_WOLFCUB
         && place.Receives_Friend(Wolf_Species.All[Math.Clamp(World.Record.USER_SPECIES, 0, 2)]);
 
     bool Is_Friend(string name) => _friends.Exists(friend => friend.Name == name);
