@@ -144,7 +144,8 @@ public sealed partial class Master_Join : Component, IRoomEvents
         {
             if (server_performance)
                 World.Room.SpawnForRoom("Check_Server_Performance");
-            if (room_manager)
+            // Where one enters by name no other room would open instead: it stays open to its own.
+            if (room_manager && World.Territory.Kind is not (Territory_Kind.Guild_Hall or Territory_Kind.Home))
                 World.Room.SpawnForRoom("Check_Room");
         }
         Create_Child();

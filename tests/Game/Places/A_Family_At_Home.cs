@@ -62,6 +62,20 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
         Assert.Equal((2, 2), (Cubs(birch), birch.Record.USER_CUB_COUNT));
     }
 
+    [Fact]
+    public async Task A_home_in_which_somebody_has_been_for_a_day_is_open_to_the_other_one()
+    {
+        var (dad, mom) = (await server.Create("Ivy"), await server.Create("Juniper", gender: 1));
+        await server.Expect((AskMarry, ["Ivy", "Juniper"], Replies.Success), (SetMarry, ["Ivy", "Juniper"], Replies.Success));
+        var ivy = Enter(dad, "Ivy", "Juniper", 0);
+        ivy.Run(1);
+        foreach (var age in ivy.Objects.Select(static one => one.Get<Check_Room>()).OfType<Check_Room>())
+            age.create_time = age.close_time;
+        ivy.Run(1);
+        Enter(mom, "Juniper", "Ivy", 1);
+        Until(() => worlds.TrueForAll(static world => GameManager.In(world).players.Count == 2));
+    }
+
     /// <summary>He and she, each in his own program.</summary>
     async Task<World[]> Marry(string dad, string mom, int points)
     {

@@ -79,6 +79,7 @@ public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<Serve
         ash.Open_Window(nameof(Guild_Manager));
         Click(ash, "Applicants");
         Click(ash, "Button Permission");
+        Until(() => ash.Find<Loading_Overlay>() == null);
         Click(birch, "back");
         // The camp knows it by now, and its button leads to the hall.
         Click(birch, "guild");
@@ -125,7 +126,9 @@ public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<Serve
         }
         Until(() => worlds.TrueForAll(static world => GameManager.In(world).carcass.Count == 1));
 
-        // Ash wants all of it, and Birch has to go.
+        // Ash wants all of it, and Birch has to go. A kick may have closed the window.
+        if (ash.Open_Window() == null)
+            ash.Open_Window(nameof(Guild_Manager));
         Click(ash, "Members");
         Click(ash, "Button deport");
         Click(ash, "yes");

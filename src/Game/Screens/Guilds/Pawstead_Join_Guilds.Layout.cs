@@ -11,8 +11,7 @@ public sealed partial class Pawstead_Join_Guilds
 
     TextInput search = null!, guild_name = null!;
     Toggle closed = null!, applications_tab = null!;
-    ScrollList guilds = null!, applications = null!;
-    Element txt_recommend = null!, txt_registration = null!;
+    Listed guilds = null!, applications = null!;
     Button found = null!;
 
     protected override void Step(float dt)
@@ -49,12 +48,10 @@ public sealed partial class Pawstead_Join_Guilds
         var (found, asked) = (pages.Column().Filling(), pages.Column().Filling());
         tabs.Add(World.Say(Texts.Recommended), found);
         applications_tab = tabs.Add(World.Say(Texts.Applications), asked);
-        txt_recommend = found.Empty(Icon.Banner, Texts.NoGuilds, Texts.FoundTheFirst);
-        guilds = found.List().Rows(RowHeight, row => Lay_Out_Row(row, guild_recommend, OnClick_Join));
-        txt_registration = asked.Empty(Icon.Letter, Texts.NoApplications, Texts.HowToApply);
-        applications = asked.List().Rows(RowHeight, row => Lay_Out_Row(row, guild_registration, OnClick_Cancle));
-        Show_Applications();
-        txt_recommend.Object.Active = false;
+        guilds = new(found, Icon.Banner, Texts.NoGuilds, Texts.FoundTheFirst);
+        guilds.Rows.Rows(RowHeight, row => Lay_Out_Row(row, guild_recommend, OnClick_Join));
+        applications = new(asked, Icon.Letter, Texts.NoApplications, Texts.HowToApply);
+        applications.Rows.Rows(RowHeight, row => Lay_Out_Row(row, guild_registration, OnClick_Cancle));
     }
 
     Action<int> Lay_Out_Row(Button row, List<DB_GuildInfo> list, Action<DB_GuildInfo> click)
@@ -114,20 +111,14 @@ public sealed partial class Pawstead_Join_Guilds
     {
         guild_recommend.Clear();
         guild_recommend.AddRange(list);
-        guilds.Scroll = 0;
-        Show(guilds, guild_recommend, txt_recommend);
+        guilds.Rows.Scroll = 0;
+        guilds.Show(guild_recommend.Count);
     }
 
     void Show_Applications()
     {
         var count = guild_registration.Count;
         applications_tab.Text = World.Say(Texts.Applications) + (count > 0 ? $"  {count}" : "");
-        Show(applications, guild_registration, txt_registration);
-    }
-
-    static void Show(ScrollList rows, List<DB_GuildInfo> list, Element empty)
-    {
-        (rows.Object.Active, empty.Object.Active) = (list.Count > 0, list.Count == 0);
-        rows.Show(list.Count);
+        applications.Show(count);
     }
 }

@@ -14,8 +14,7 @@ public sealed partial class Guild_Manager
     Label name = null!, level = null!, noticed = null!, introduced = null!;
     Image experience = null!;
     Button leave = null!;
-    ScrollList members = null!, waiting = null!;
-    Group nobody = null!;
+    Listed members = null!, waiting = null!;
     TextInput introduce = null!, notice = null!;
     Toggle closed = null!;
 
@@ -72,7 +71,8 @@ public sealed partial class Guild_Manager
     {
         page.Columns((Texts.PlayerName, 0, Align.Left), (Texts.Joined_On, DateWidth, Align.Left), (Texts.Given, NumberWidth, Align.Right),
             (Texts.Kills, NumberWidth, Align.Right), (new("", ""), ToolsWidth, Align.Left));
-        members = page.List().Named("members").Rows(RowHeight, row =>
+        members = new(page, Icon.Friends, Texts.NobodyKnown, Texts.NotRead);
+        members.Rows.Named("members").Rows(RowHeight, row =>
         {
             var cells = row.Row(12).Padded(12, 0).Filling();
             var who = Lay_Out_Name(cells);
@@ -100,8 +100,8 @@ public sealed partial class Guild_Manager
     {
         page.Columns((Texts.PlayerName, 0, Align.Left), (Texts.Applied_On, DateWidth, Align.Left), (Texts.Kills, NumberWidth, Align.Right),
             (new("", ""), ChoiceWidth, Align.Left));
-        nobody = page.Empty(Icon.Letter, Texts.NoApplicants, Texts.HowTheyApply);
-        waiting = page.List().Named("applicants").Rows(RowHeight, row =>
+        waiting = new(page, Icon.Letter, Texts.NoApplicants, Texts.HowTheyApply);
+        waiting.Rows.Named("applicants").Rows(RowHeight, row =>
         {
             var cells = row.Row(12).Padded(12, 0).Filling();
             var who = Lay_Out_Name(cells);
@@ -175,7 +175,7 @@ public sealed partial class Guild_Manager
         experience.Fill = (float)guildInfo.score / need;
         facts[Texts.Master.English].Text = guildInfo.master;
         facts[Texts.Joining.English].Text = World.Say(guildInfo.isOpen == 1 ? Texts.OpenToAll : Texts.ByApplication);
-        (noticed.Text, introduced.Text) = (notice.Text, introduce.Text) = (guildInfo.notice, guildInfo.introduce);
+        (noticed.Text, introduced.Text) = (guildInfo.notice, guildInfo.introduce);
         closed.On = guildInfo.isOpen == 0;
         mark(guildInfo.guildName, guildInfo.markIndex);
         large_mark(guildInfo.guildName, guildInfo.markIndex);
@@ -185,13 +185,23 @@ public sealed partial class Guild_Manager
         Show_Summons();
     }
 
+    /// <summary>What the server has told since it was asked replaces what stands there, but not what the master is writing.</summary>
+    static void Fill(TextInput field, string? before, string now)
+    {
+        if (!field.HasFocus && field.Text == (before ?? ""))
+            field.Text = now;
+    }
+
     void Show_Members()
     {
         members.Show(member.Count);
-        waiting.Show(applicants.Count);
-        (waiting.Object.Active, nobody.Object.Active) = (applicants.Count > 0, applicants.Count == 0);
         facts[Texts.Members.English].Text = $"{member.Count} / {DB_GuildInfo.Seats}";
         Tab(Members).Text = $"{World.Say(Texts.Members)}  {member.Count}";
+    }
+
+    void Show_Applicants()
+    {
+        waiting.Show(applicants.Count);
         Tab(Applicants).Text = World.Say(Texts.Applicants) + (applicants.Count > 0 ? $"  {applicants.Count}" : "");
         Tab(Applicants).HasNews = guild_master && applicants.Count > 0;
     }

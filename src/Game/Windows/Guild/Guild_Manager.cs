@@ -114,12 +114,17 @@ public sealed partial class Guild_Manager : Window
             Tell(Texts.GuildUnknown);
             return;
         }
+        Fill(notice, guildInfo.notice, guild.notice);
+        Fill(introduce, guildInfo.introduce, guild.introduce);
         guildInfo = guild;
         guild_master = guild.master == Saved.USER_NAME;
         (Saved.USER_GUILD_LEVEL, Saved.USER_GUILD_MARK_INDEX) = (guild.level, guild.markIndex);
         Show_Guild();
         // What only the master can do stands in the lists, and these may have come first.
-        Show_Members();
+        if (member.Count > 0)
+            Show_Members();
+        if (applicants.Count > 0)
+            Show_Applicants();
     }
 
     void Callback_MemberInfo(Reply list)
@@ -133,9 +138,10 @@ public sealed partial class Guild_Manager : Window
     {
         applicants.Clear();
         applicants.AddRange(DB_MemberInfo.Read_Applicants(list));
-        Show_Members();
+        Show_Applicants();
     }
 
+    /// <summary>What the server could not take stays in the field.</summary>
     void Write(string text, string before, Func<string, string, Asked> store, Action<string> stored)
     {
         if (text != before)

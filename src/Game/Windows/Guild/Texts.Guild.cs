@@ -32,6 +32,7 @@ public static partial class Texts
         SendAway = new("추방", "Send away"),
         Accept = new("승인", "Accept"),
         Refuse = new("거절", "Refuse"),
+        NobodyKnown = new("멤버를 불러오지 못했습니다", "Who belongs to the guild is not known"),
         NoApplicants = new("신청자가 없습니다", "Nobody is waiting"),
         HowTheyApply = new("비공개 길드에 가입을 신청한 늑대가 여기에 표시됩니다.",
             "Wolves who would like to join are listed here while the guild takes members by application."),

@@ -82,9 +82,13 @@ public sealed partial class UserList_Ranking
     void Show_Ranking(int kind)
     {
         ranking = kind;
-        ranking_list.Show(rankings[kind]?.Count ?? 0);
-        if (rankings[kind] == null)
+        if (rankings[kind] is { } known)
+            ranking_list.Show(known.Count);
+        else
+        {
+            ranking_list.Hide();
             Wait_For(kind == Everybody ? Account.GetRanking_All() : Account.GetRanking_Tribe(kind), reply => Set_Ranking_Data(kind, reply));
+        }
         Show_MyRanking(kind);
     }
 
@@ -97,8 +101,10 @@ public sealed partial class UserList_Ranking
             return;
         }
         rankings[kind] = [.. reply.Records(4, counted: true)];
-        if (kind == ranking)
-            ranking_list.Show(rankings[kind]!.Count);
+        if (kind != ranking)
+            return;
+        ranking_list.Show(rankings[kind]!.Count);
+        Show_MyRanking(kind);
     }
 
     /// <summary>One has a rank among all, and one in the own species.</summary>
@@ -108,7 +114,9 @@ public sealed partial class UserList_Ranking
         myRanking_data.Object.Active = all || kind == me.USER_SPECIES;
         if (!myRanking_data.Object.Active)
             return;
-        var known = all ? myRanking : myRanking_species;
+        // Among equals the list says who stands before whom.
+        var place = rankings[kind]?.ToList().FindIndex(entry => entry[0] == me.USER_NAME) ?? -1;
+        var known = place >= 0 ? $"{place + 1}" : all ? myRanking : myRanking_species;
         myRank.Text = known;
         if (known == "")
             (all ? Account.GetRanking_MyAll(me.USER_KILL) : Account.GetRanking_MyTribe(me.USER_KILL, kind))
@@ -125,6 +133,6 @@ public sealed partial class UserList_Ranking
         else
             myRanking_species = rank;
         if (all == (ranking == Everybody))
-            myRank.Text = rank;
+            Show_MyRanking(ranking);
     }
 }

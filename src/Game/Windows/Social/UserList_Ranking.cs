@@ -186,25 +186,4 @@ public sealed partial class UserList_Ranking : Window
             room_list.Show(room_users.Count);
         });
     }
-
-    /// <summary>The rows of a page, and what stands in their place while there are none.</summary>
-    sealed class Listed
-    {
-        readonly Group none;
-
-        public Listed(Group page, Icon sign, Text title, Text how)
-        {
-            Rows = page.List();
-            none = page.Empty(sign, title, how);
-            none.Object.Active = false;
-        }
-
-        public ScrollList Rows { get; }
-
-        public void Show(int count)
-        {
-            Rows.Show(count);
-            (Rows.Object.Active, none.Object.Active) = (count > 0, count == 0);
-        }
-    }
 }
