@@ -29,6 +29,9 @@ public static class Marks
     // Metres above the sea.
     const float Beach = 3, Cliff = 10;
 
+    /// <summary>The tag of the places where players of a species arrive.</summary>
+    public static string Arrival_Of(Wolf_Type species) => Respawn + species.ToString().Replace('_', ' ');
+
     extension(LandMaker land)
     {
         /// <summary>Where players arrive, and come back after a death.</summary>
@@ -37,7 +40,7 @@ public static class Marks
         {
             land.Clearing(at, ArrivalsApart * 2);
             foreach (var one in species == Wolf_Type.none ? Wolf_Species.All : [species])
-                land.Place($"Arrival {one}", at, yaw, Respawn + one.ToString().Replace('_', ' '));
+                land.Place($"Arrival {one}", at, yaw, Arrival_Of(one));
         }
 
         /// <summary>Two old stones with a third across them tell from afar that a way leads out of the country here.</summary>

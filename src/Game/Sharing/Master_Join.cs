@@ -31,7 +31,7 @@ public sealed partial class Master_Join : Component, IRoomEvents
     /// <summary>Creates the own wolf, or cub, at one of the places of its species.</summary>
     public void Create_Player()
     {
-        var tag = $"Respawn {Saved.Species}".Replace('_', ' ');
+        var tag = Marks.Arrival_Of(Saved.Species);
         var template = $"Player_{Saved.Species}";
         if (Saved.PLAYER_CREATE_NAME is { Length: > 0 } other)
             template = other;

@@ -98,6 +98,80 @@ public class Hunters
         }
     }
 
+    [Theory]
+    [InlineData("Tiger_Male")]
+    [InlineData("Velociraptor")]
+    [InlineData("GrizzlyBear")]
+    public void Nobody_is_safe_behind_a_hunters_back(string name)
+    {
+        using var world = new World(content);
+        var hunter = Add(world, name);
+        var wolf = world.Create("Wolf", new(0, 0, -1.5f));
+        wolf.hp = wolf.hp_max = 1000;
+        wolf.Object.Need<ActiveRagdoll>().HitTolerance = 1000;
+        wolf.Data.animals_state = AnimalState.Walking;
+        while (wolf.hp == 1000)
+        {
+            Assert.True(world.Time < 20, $"It is {hunter._characterState}.");
+            var way = hunter.Object.To_World(new(0, 0, -1.5f)) - wolf.Object.Position;
+            wolf.Object.Position += way * MathF.Min(1, 2 * World.StepSeconds / MathF.Max(way.Length(), .01f));
+            world.Tick();
+        }
+    }
+
+    [Theory]
+    [InlineData("Tiger_Male")]
+    [InlineData("Walrus")]
+    [InlineData("Crocodile_Forest")]
+    public void A_player_who_was_thrown_over_gets_up_and_away(string name)
+    {
+        using var world = new World(content);
+        var wolf = Born(world);
+        var hunter = Add(world, name, new(0, 0, -3.4f));
+        Wake(hunter, wolf);
+        var body = wolf.Object.Need<Ragdoll>();
+        for (; !body.Is_Down; world.Tick())
+            Assert.True(world.Time < 30, "Nobody throws him over.");
+        world.Tick();
+        var hp = wolf.hp;
+        for (; body.Is_Down; world.Tick())
+            Assert.True(world.Time < 45, "He lies there for ever.");
+        world.Run(3);
+        Assert.Equal(hp, wolf.hp);
+        for (; wolf.hp == hp; world.Tick())
+            Assert.True(world.Time < 60, "He may stay there.");
+    }
+
+    [Fact]
+    public void Where_wolves_arrive_only_those_who_bite_are_hunted()
+    {
+        using var world = new World(content);
+        (world.Make("Arrival").Tag, world.Find_Named("Arrival")!.Position) = (Marks.Arrival_Of(Wolf_Type.Mountain_Wolf), new(0, 0, 10));
+        var wolf = Born(world);
+        var guard = Add(world, "DevilWolf", new(0, 0, -12)).Object.Add<Witness>();
+        world.Run(8);
+        Assert.False(Has_Gone_At_Him());
+
+        Wake(guard.Get<Animal>()!, wolf);
+        world.Run(.5f);
+        Assert.True(Has_Gone_At_Him());
+
+        bool Has_Gone_At_Him() => guard.Has_Seen(AnimalState.Attack_Idle, AnimalState.Attack_Search);
+    }
+
+    /// <summary>It hardly hurts, but now it knows of him.</summary>
+    static void Wake(Animal hunter, Player_Wolf wolf) =>
+        Damage_Controller.Send_doHitReaction(0, hunter.Object, new(0, Vector3.UnitX, 1), wolf.Get<NetView>()!.Id);
+
+    /// <summary>A player's wolf, no longer so new that nothing can hurt it.</summary>
+    static Player_Wolf Born(World world)
+    {
+        var wolf = world.Be_Born("Player_Mountain_Wolf");
+        world.Run(6);
+        wolf.hp = 1000;
+        return wolf;
+    }
+
     [Fact]
     public void A_hunter_leaves_alone_whom_it_cannot_reach()
     {

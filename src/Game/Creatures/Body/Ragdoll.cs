@@ -14,8 +14,11 @@ public sealed class Ragdoll : Component
     internal readonly List<Captured> carriers = [];
     internal readonly List<HangOn> riders = [];
 
-    bool has_fallen;
-    float fell_at;
+    // Seconds in which whoever was thrown over gets away, once he stands up.
+    const float Grace = 3.5f;
+
+    bool has_fallen, was_thrown;
+    float fell_at, rose_at = -Grace;
 
     /// <summary>Who carries this body, and who hangs on it.</summary>
     public IReadOnlyList<Captured> Carriers => carriers;
@@ -28,6 +31,9 @@ public sealed class Ragdoll : Component
 
     /// <summary>Seconds since it fell.</summary>
     public float Lain => World.Time - fell_at;
+
+    /// <summary>It was thrown over and lies, or has hardly risen. Who hangs on another is limp, but not helpless.</summary>
+    public bool Is_Helpless => Is_Down ? Get<HangOn>()?.Part == null : was_thrown && World.Time - rose_at < Grace;
 
     public int captured_count => carriers.Count;
     public int hangOn_count => riders.Count;
@@ -72,6 +78,7 @@ public sealed class Ragdoll : Component
     {
         if (View.IsMine)
             Get<HangOn>()?.Let_Go();
+        rose_at = World.Time;
         Object.Need<Animator>().CrossFade("Stand Up", 0);
         Body.BlendBack();
     }
@@ -98,7 +105,7 @@ public sealed class Ragdoll : Component
     {
         if (!Is_Down || has_fallen)
             return;
-        (has_fallen, fell_at) = (true, World.Time);
+        (has_fallen, fell_at, was_thrown) = (true, World.Time, Get<HangOn>()?.Part == null);
         Fallen?.Invoke();
     }
 }

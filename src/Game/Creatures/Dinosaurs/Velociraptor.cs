@@ -9,8 +9,8 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed class Velociraptor : Clinging_Hunter, ISpecies
 {
-    // Metres over which they hunt together, within which wolves stand by each other, and around a place that they shun.
-    const float Earshot = 40, Side_By_Side = 15, Refuge = 35;
+    // Metres over which they hunt together, and within which wolves stand by each other.
+    const float Earshot = 40, Side_By_Side = 15;
 
     // How far to the side some of them keep until they are near.
     const float Widest = 14;
@@ -41,10 +41,9 @@ public sealed class Velociraptor : Clinging_Hunter, ISpecies
     // Its teeth throw to one side, its claw to the other.
     protected override void Strike(int number) => Strike(new Blow(Bearing.Ahead, 10, number == 1 ? -Vector3.UnitX : Vector3.UnitX));
 
-    // A wolf who runs has found them out. They let him go as soon as he is out of sight, or where wolves arrive.
+    // A wolf who runs has found them out. They let him go as soon as he is out of sight.
     protected override bool Minds(Animal_Data one) => base.Minds(one) && (one.group != Animals_Group.wolf
-        || Vector3.Distance(one.Place, Object.Position) <= (one.animals_state == AnimalState.Running ? Sight : Earshot)
-            && (one == damager || Scene.Get_SafeZone(one.Place, Refuge) == null));
+        || Vector3.Distance(one.Place, Object.Position) <= (one.animals_state == AnimalState.Running ? Sight : Earshot));
 
     protected override void Notice(Animal_Data one)
     {

@@ -72,7 +72,7 @@ public sealed class Boar : Herbivore, ISpecies
 
     protected override void Answer_Threat(bool isNear)
     {
-        if (isNear && Can_Reach_Threat)
+        if (isNear && May_Charge)
             Set_Attack_Running();
     }
 

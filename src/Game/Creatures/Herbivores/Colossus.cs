@@ -39,7 +39,7 @@ public abstract class Colossus : Herbivore
 
     protected override void Answer_Threat(bool isNear)
     {
-        if (Can_Reach_Threat)
+        if (May_Charge)
             Go_At_Threat();
     }
 

@@ -38,7 +38,7 @@ public sealed class Gazelle : Herbivore, ISpecies
             Begin_Attack(1, AnimalState.Counterattack);
     }
 
-    protected override void Strike(int number) => Strike(new Blow(Bearing.Behind, 30, -Vector3.UnitZ) { Close = 1 });
+    protected override void Strike(int number) => Strike(new Blow(Bearing.Behind, 30, -Vector3.UnitZ));
 
     protected override void After_Attack() => Set_Idle();
 

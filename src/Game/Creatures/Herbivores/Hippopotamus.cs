@@ -34,6 +34,9 @@ public sealed class Hippopotamus : Colossus, ISpecies
     // Somebody got to its side.
     bool running_random;
 
+    // Whom it has shaken already may get up and go.
+    Link<Animal_Data> shaken;
+
     public static Species Kinds => new Species<Hippopotamus, Hippopotamus_Network, Hippopotamus_Network_Ragdoll>(grown, calf);
 
     protected override Traits Defaults => new()
@@ -99,10 +102,12 @@ public sealed class Hippopotamus : Colossus, ISpecies
     void Bite()
     {
         var lies = predator?.Get<Ragdoll>() is { Is_Down: true };
-        running_random |= Strike(new Blow(Bearing.Ahead, 0, -Vector3.UnitY) { Aim = .5f, Fells = true, Only_First = true });
+        var blow = new Blow(Bearing.Ahead, 0, -Vector3.UnitY) { Aim = .5f, Fells = true, Only_First = true };
+        running_random |= Strike(blow with { Takes_Fallen = predator != shaken.Target });
         if (!lies || jaws.Held != null || Struck is not [var bitten])
             return;
         jaws.Take(bitten.Object.Need<ActiveRagdoll>().Bones[0]);
+        shaken = bitten;
         // It holds its head up, rather than look down at him.
         look?.Target = null;
     }

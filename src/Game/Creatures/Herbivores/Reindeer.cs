@@ -42,9 +42,9 @@ public sealed class Reindeer : Kicker, ISpecies
 
     protected override void Strike(int number) => Strike(number switch
     {
-        1 => new Blow(Bearing.Ahead, 50, -Vector3.UnitY) { Close = 1 },
-        2 => new Blow(Bearing.Ahead, 50, Vector3.UnitZ) { Close = 1 },
-        _ => new Blow(Bearing.Behind, 70, -Vector3.UnitZ) { Close = 1 },
+        1 => new Blow(Bearing.Ahead, 50, -Vector3.UnitY),
+        2 => new Blow(Bearing.Ahead, 50, Vector3.UnitZ),
+        _ => new Blow(Bearing.Behind, 70, -Vector3.UnitZ),
     });
 
     protected override void Send_Animator()

@@ -41,8 +41,8 @@ public sealed class Zebra : Kicker, ISpecies
     protected override void Cry_At_Impact() { }
 
     protected override void Strike(int number) => Strike(number == 3
-        ? new Blow(Bearing.Ahead, 50, -Vector3.UnitY) { Close = 1 }
-        : new Blow(Bearing.Behind, 70, -Vector3.UnitZ) { Close = 1 });
+        ? new Blow(Bearing.Ahead, 50, -Vector3.UnitY)
+        : new Blow(Bearing.Behind, 70, -Vector3.UnitZ));
 
     protected override void Send_Animator()
     {

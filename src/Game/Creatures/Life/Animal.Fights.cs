@@ -7,6 +7,9 @@ public abstract partial class Animal
 {
     const float Stance_Seconds = 5, Charge_Seconds = 2;
 
+    // Metres from its middle within which a blow hits on all sides.
+    const float Everywhere = 1;
+
     readonly List<Animal_Data> struck = [];
     bool has_struck;
 
@@ -56,11 +59,14 @@ public abstract partial class Animal
     /// <summary>It runs at the threat. Whoever swims in a lake is only shown the horns.</summary>
     protected virtual void Answer_Threat(bool isNear)
     {
-        if (Can_Reach_Threat)
+        if (May_Charge)
             Enter(AnimalState.Attack_Search);
     }
 
-    protected bool Can_Reach_Threat => Can_Reach(predator!);
+    protected bool May_Charge => !Leaves_In_Peace(predator!) && Can_Reach(predator!);
+
+    /// <summary>Nobody begins anything with a player who has just arrived, unless he bites.</summary>
+    protected bool Leaves_In_Peace(Animal_Data one) => one != damager && Scene.Is_Arriving(one);
 
     protected bool Can_Reach(Animal_Data one) => Can_Get_To(one.Place);
     protected bool Can_Get_To(Vector3 place) => nv.FindPath(place) == PathResult.Complete;
@@ -86,7 +92,7 @@ public abstract partial class Animal
         nv.Yields = false;
         if (distance <= _Animal_Data.attack_distance)
             Begin_Attack(2);
-        else if (checkTimer >= Charge_Seconds || !Can_Reach_Threat)
+        else if (checkTimer >= Charge_Seconds || !May_Charge)
             Enter(AnimalState.Attack_Idle);
     }
 
@@ -121,13 +127,18 @@ public abstract partial class Animal
         has_struck = false;
     }
 
+    /// <summary>It is near enough, and its blow will fall in a moment.</summary>
+    protected virtual void Await_Blow(float dt) => Stop();
+
     /// <summary>A blow out of a run is carried on by it, or nobody would ever be caught.</summary>
-    void Follow_Blow()
+    void Follow_Blow(float dt)
     {
         if (!Measure_Threat(out var distance, out _))
             Set_Idle();
-        else if (has_struck || distance < _Animal_Data.attack_distance / 2)
+        else if (has_struck)
             Stop();
+        else if (distance < _Animal_Data.attack_distance / 2)
+            Await_Blow(dt);
         else
             nv.Destination = Past(predator!);
     }
@@ -167,14 +178,15 @@ public abstract partial class Animal
         Find_Others(near, reach, Traits.Strikes_Prey || Traits.Notices_Prey);
         foreach (var thing in near)
         {
-            if (!Strikes_Here(thing) || !blow.Riders && Carries(thing) || thing.Get<Animal_Data>() is not { } one)
+            if (!Strikes_Here(thing) || !blow.Riders && Carries(thing) || thing.Get<Animal_Data>() is not { } one
+                || blow.Only is { } meant && meant != one)
                 continue;
-            if (blow.Spares_Fallen && thing.Need<ActiveRagdoll>().IsFull)
+            if (blow.Spares_Fallen && thing.Need<ActiveRagdoll>().IsFull || !blow.Takes_Fallen && Is_Helpless(thing))
                 continue;
             var distance = Vector3.Distance(Object.Position, one.Place);
             if (distance > reach || blow.Beside is var (point, beside) && Vector3.Distance(point, one.Place) > beside)
                 continue;
-            if (distance > blow.Close && !Is_On(blow.Where, one, blow.Aim))
+            if (distance > Everywhere && !Is_On(blow.Where, one, blow.Aim))
             {
                 hasMissed = true;
                 continue;
@@ -190,6 +202,9 @@ public abstract partial class Animal
         }
         return hasMissed;
     }
+
+    /// <summary>A player's wolf that lies, or has hardly risen. If blows did not pass over him, nobody who once fell would get away.</summary>
+    static bool Is_Helpless(SceneObject thing) => thing.Get<IPlayerBody>() != null && thing.Need<Ragdoll>().Is_Helpless;
 
     /// <summary>This client decides whether that one is hit.</summary>
     protected bool Strikes_Here(SceneObject thing) => thing != Object && (!Traits.Announces || thing.Get<NetView>() is { IsMine: true });

@@ -39,7 +39,7 @@ public abstract partial class Animal
             case AnimalState.Attack_Search: Charge(); break;
             case AnimalState.Attack_Running: Run_Down(); break;
             case AnimalState.Attack_Move: Turn_To_Strike(dt); break;
-            case AnimalState.Attack: Follow_Blow(); break;
+            case AnimalState.Attack: Follow_Blow(dt); break;
             case AnimalState.Counterattack: Stop(); break; // it kicks where it stands
         }
     }

@@ -15,9 +15,6 @@ public readonly record struct Blow(Bearing Where, float Force, Vector3 Push)
     /// <summary>Times the angle of the species.</summary>
     public float Aim { get; init; } = 1;
 
-    /// <summary>Whoever is so near is hit on all sides.</summary>
-    public float Close { get; init; }
-
     /// <summary>Times the damage of the species.</summary>
     public float Harm { get; init; } = 1;
 
@@ -27,11 +24,17 @@ public readonly record struct Blow(Bearing Where, float Force, Vector3 Push)
     /// <summary>Times the force that its victim just stands: how far he flies.</summary>
     public float Throws { get; init; }
 
+    /// <summary>It hits him and nobody else.</summary>
+    public Animal_Data? Only { get; init; }
+
     /// <summary>It hits the nearest one and nobody else.</summary>
     public bool Only_First { get; init; }
 
     /// <summary>It passes over those who lie and cannot get out of its way.</summary>
     public bool Spares_Fallen { get; init; }
+
+    /// <summary>It is for those who lie, too. Without it, fallen players may rise.</summary>
+    public bool Takes_Fallen { get; init; }
 
     /// <summary>It hits those who hang on the animal too.</summary>
     public bool Riders { get; init; }

@@ -11,6 +11,9 @@ public sealed partial class Crocodile : Snapper, ISpecies
     // As deep as it can lie with its eyes above the water.
     const float Deep = .46f;
 
+    // Metres around its home in which it minds anybody.
+    const float Ford = 40;
+
     static readonly Animal_Template forest = new("Crocodile_Forest", "crocodile", Animals_Group.crocodile, Build.Giant)
     {
         Type = Animals_Type.attack, Tag = "Crocodile", Going = Going.Anywhere, Coats = ..1, Never_Carried = true,
@@ -60,6 +63,8 @@ public sealed partial class Crocodile : Snapper, ISpecies
     }
 
     // Each keeps to its own ford.
+    protected override bool Minds(Animal_Data one) => base.Minds(one) && (swims || Vector3.Distance(one.Place, init_position) <= Ford);
+
     protected override Vector3 Get_Random_Position() =>
         nv.Settled(init_position + new Vector3(World.Random.Real(-Hearing, Hearing), 0, World.Random.Real(-Hearing, Hearing)));
 

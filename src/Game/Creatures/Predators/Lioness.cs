@@ -11,6 +11,9 @@ public sealed class Lioness : Pack_Hunter, ISpecies
     const int Heavy = 1;
     const float Level = .5f, Around = 1.5f, Longest_Grip = 20;
 
+    // Metres from its home within which it hunts players.
+    const float Hunting_Ground = 60;
+
     static readonly Animal_Template lion = new("Lion", "lion", Animals_Group.lion, Build.Giant)
     {
         Type = Animals_Type.attack,
@@ -62,6 +65,9 @@ public sealed class Lioness : Pack_Hunter, ISpecies
     // The pride keeps together because each has its home there.
     protected override Vector3 Get_Random_Position() =>
         Vector3.Distance(Object.Position, init_position) > Sight ? init_position : base.Get_Random_Position();
+
+    protected override bool Minds(Animal_Data one) => base.Minds(one)
+        && (one.group != Animals_Group.wolf || one == damager || Vector3.Distance(one.Place, init_position) <= Hunting_Ground);
 
     // Prey that keeps its distance does not concern it until it is hungry; at a meal or on a hunt, none does.
     protected override bool Perceives(Animal_Data one) => base.Perceives(one)

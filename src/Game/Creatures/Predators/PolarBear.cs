@@ -80,7 +80,9 @@ public sealed class PolarBear : Bear, ISpecies
     }
 
     // Nobody is too strong for him, and she has to know whom she runs from.
-    protected override bool Minds(Animal_Data one) => Can_Reach(one)
+    protected override bool Is_Settled_With(Animal_Data one) => false;
+
+    protected override bool Minds(Animal_Data one) => base.Minds(one)
         && (one.group != Animals_Group.polar_bear || Vector3.Distance(one.Place, init_position) <= Own_Ground);
 
     // Each has the ice about its home to itself.

@@ -23,7 +23,7 @@ public abstract partial class Predator
     }
 
     /// <summary>One of the two has given way, or had better do so.</summary>
-    bool Is_Settled_With(Animal_Data one) =>
+    protected virtual bool Is_Settled_With(Animal_Data one) =>
         Is_Too_Strong(one) || one is { type: Animals_Type.attack, animals_state: AnimalState.Escape };
 
     bool Is_Too_Strong(Animal_Data one) => one.group != Animals_Group.wolf && one.Get<Animal>() is { } other

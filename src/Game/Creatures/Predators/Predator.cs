@@ -72,7 +72,7 @@ public abstract partial class Predator : Animal
     protected override float Check_Run_Speed() => MathF.Max(1, run_speed * stamina / Fresh - Burden * hangOn_count);
 
     // Whoever swims in a lake or stands on a ledge is left alone.
-    protected override bool Minds(Animal_Data one) => base.Minds(one) && !Is_Settled_With(one) && Can_Reach(one);
+    protected override bool Minds(Animal_Data one) => base.Minds(one) && !Leaves_In_Peace(one) && !Is_Settled_With(one) && Can_Reach(one);
 
     // At a meal, on the way to it or asleep, it only minds who comes close.
     protected override void Find_Others(List<SceneObject> found, float distance) =>
@@ -93,7 +93,13 @@ public abstract partial class Predator : Animal
         Enter(AnimalState.Attack_Search);
     }
 
+    /// <summary>Whom it runs after is no business of its own any more.</summary>
+    protected bool Thinks_Better(float dt) => reconsider.Due(dt) && !Minds(predator!);
+
     protected static bool Lives([NotNullWhen(true)] Animal_Data? one) => one is { Is_Alive: true };
+
+    // Whoever steps round it is followed.
+    protected override void Await_Blow(float dt) => Turn_To(predator!.Place, dt);
 
     /// <summary>Which of its blows comes next.</summary>
     protected virtual int Next_Blow() => 1;
@@ -123,14 +129,14 @@ public abstract partial class Predator : Animal
             Set_Idle();
         else if (!Lives(predator))
             Have_Killed(predator!);
-        else if (distance <= _Animal_Data.attack_distance && (distance <= 1 || aside <= _Animal_Data.attack_angle))
+        else if (distance <= _Animal_Data.attack_distance && aside <= _Animal_Data.attack_angle / 2)
         {
             Load.Let_Go(); // it needs its teeth
             Begin_Attack(Next_Blow());
         }
         else if (distance <= _Animal_Data.attack_distance)
-            Turn_To(predator!.Place, dt); // running, it would go round him for ever
-        else if (reconsider.Due(dt) && !Minds(predator!))
+            Turn_To(predator!.Place, dt, run_speed); // running, it would go round him for ever
+        else if (Thinks_Better(dt))
             Set_Idle();
         else
         {

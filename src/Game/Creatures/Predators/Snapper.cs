@@ -84,7 +84,7 @@ public abstract class Snapper : Predator
     /// <summary>From afar it runs to where it saw him last, so that he can dodge.</summary>
     void Charge(float dt)
     {
-        if (!Measure_Threat(out var distance, out _) || distance > Sight || !Lives(predator))
+        if (!Measure_Threat(out var distance, out _) || distance > Sight || !Lives(predator) || Thinks_Better(dt))
         {
             Set_Idle();
             return;
@@ -97,8 +97,6 @@ public abstract class Snapper : Predator
         if (aim.Due(dt) || distance <= Hearing || destination == default)
             destination = predator.Place;
         Go(run_speed, destination);
-        if (Has_Arrived && !Can_Reach(predator))
-            Set_Idle();
     }
 
     void Line_Up(float dt)

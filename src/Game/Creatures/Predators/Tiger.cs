@@ -33,7 +33,7 @@ public sealed partial class Tiger : Predator, ISpecies
     protected override Traits Defaults => new()
     {
         Looks_Every = 1, Calm_Distance = 35, Scent = 80, Hunger = (.1f, .2f), Thirst = Is_Tigress ? default : (.1f, .1f),
-        Riders_To_Fell = Is_Tigress ? 3 : 5, Lies_Still = .1f, Lies_At_Most = 0,
+        Riders_To_Fell = Is_Tigress ? 3 : 5, Lies_Still = .1f, Lies_At_Most = 0, Strikes_Prey = true,
         Company = [Young],
     };
 
@@ -118,9 +118,8 @@ public sealed partial class Tiger : Predator, ISpecies
 
     protected override void Strike(int number)
     {
-        if (predator is { } one && !Carries(one.Object) && Is_On(Bearing.Ahead, one)
-            && Vector3.Distance(Object.Position, one.Place) <= _Animal_Data.attack_distance)
-            DoHitReaction(0, one.Object, new(100, -Object.Right, _Animal_Data.damage));
+        if (predator is { } one)
+            Strike(new Blow(Bearing.Ahead, 100, -Vector3.UnitX) { Only = one });
     }
 
     // A tigress eats whatever lies dead, but that does not make her a hunter.

@@ -8,6 +8,9 @@ public sealed partial class GameManager
 {
     const float SafeDistance = 30;
 
+    // Metres around a place of arrival.
+    const float Welcome = 30;
+
     /// <summary>Whom the player most likely means to attack: the nearest of those that can be attacked.</summary>
     public SceneObject? Get_Best_Target()
     {
@@ -30,6 +33,16 @@ public sealed partial class GameManager
                 && predatorsALL.Count > predatorsALL.Get_Distance_Count(zone.Position, SafeDistance))
                 return zone;
         return null;
+    }
+
+    /// <summary>A player where his species arrives: nobody begins a hunt on him.</summary>
+    public bool Is_Arriving(Animal_Data one)
+    {
+        if (players.Contains(one.Object))
+            foreach (var (species, place) in arrivals)
+                if (species == one.wolf && place.IsActive && Vector3.Distance(place.Position, one.Place) <= Welcome)
+                    return true;
+        return false;
     }
 
     /// <summary>It is in the picture, or so near to its edge that it may soon be.</summary>

@@ -41,6 +41,9 @@ public sealed partial class GameManager : WorldService
     /// <summary>Where animals drink.</summary>
     public Living_List thirstZones { get; } = new();
 
+    /// <summary>Where players of each species arrive.</summary>
+    readonly List<(Wolf_Type Species, SceneObject Place)> arrivals = [];
+
     /// <summary>Whom this player has recommended and reported since the program started.</summary>
     public List<string> user_recommend { get; } = [];
     public List<string> user_accusation { get; } = [];
@@ -117,6 +120,10 @@ public sealed partial class GameManager : WorldService
         foreach (var thing in World.Objects)
             if (thing.IsActive && thing.Tag is "SafeZone" or "ThirstZone")
                 (thing.Tag == "SafeZone" ? safeZones : thirstZones).Add(thing);
+            else
+                foreach (var species in Wolf_Species.All)
+                    if (thing.Tag == Marks.Arrival_Of(species))
+                        arrivals.Add((species, thing));
     }
 
     protected override void Send()
@@ -129,6 +136,7 @@ public sealed partial class GameManager : WorldService
     {
         foreach (var list in (ReadOnlySpan<Living_List>)[.. Creatures, carcass, dragon_legs, safeZones, thirstZones])
             list.Clear();
+        arrivals.Clear();
         (player, popup_flag, knowsZones) = (null, false, false);
     }
 

@@ -81,7 +81,6 @@ public sealed class Jurassic_Land : Shared_Map
         land.Path(new((10, -70), (50, -30), (84, 0), (100, 60), (70, 110)), width: 2);
         land.Path(new((2, -60), (-50, -58), (-104, -30), (-130, 40)), width: 2);
         land.Arrival(arrival, yaw: -6);
-        land.Place("Refuge", arrival, tag: "SafeZone");
         land.Gate("Pawstead MonsterHall", arrival + new Vector2(0, -14), yaw: 180);
         land.Lives("Triceratops", new(40, -34), yaw: 200);
         land.Lives("Triceratops", new(86, 84), yaw: 120);
