@@ -35,7 +35,10 @@ public sealed class ServedWorld : IAsyncLifetime
         await InitializeAsync();
     }
 
-    public AccountConnection Connect() => new() { Host = $"127.0.0.1:{Server.Port}", GuildHallHost = $"127.0.0.1:{Server.Port}" };
+    public AccountConnection Connect() => new((float)Patience.Longest.TotalSeconds)
+    {
+        Host = $"127.0.0.1:{Server.Port}", GuildHallHost = $"127.0.0.1:{Server.Port}",
+    };
 
     /// <summary>The world is played through the same program as the test's client, which may speak for its wolves too.</summary>
     public void Serve(World world, string? first = null) =>

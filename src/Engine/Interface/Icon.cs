@@ -11,9 +11,9 @@ public enum Icon
     // The others.
     Friends, Male, Female, Crown, Banner, Chat, Letter, Voice, Silence, Flag,
     // Places and things.
-    Map, World, Trophy, Star, Gem, Bag, Lock, Clock, Gear, Sound, Music, Book, Shield, Clover, Gate, Dragon, Thumb,
+    Map, World, Trophy, Star, Gem, Bag, Lock, Clock, Gear, Shield, Clover, Gate, Dragon, Thumb,
     // The regions of its body, and the countries that it comes from.
     Head, Trunk, Forelegs, HindLegs, Snowflake, Peak, Desert,
     // Handles.
-    Cross, Check, Plus, Minus, Search, Arrow, Back, Up, Down, Bin,
+    Cross, Check, Plus, Search, Arrow, Back, Down, Bin,
 }

@@ -81,7 +81,7 @@ public sealed partial class ActiveRagdoll : Component
         }
     }
 
-    /// <summary>On which layer they lie else.</summary>
+    /// <summary>On which layer they are while the body moves by itself.</summary>
     public Layer InactiveLayer
     {
         get => inactiveLayer;

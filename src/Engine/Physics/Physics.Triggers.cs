@@ -3,7 +3,7 @@ using Jitter2.Collision.Shapes;
 
 namespace Pawstead.Engine;
 
-/// <summary>Who enters a trigger. What lies inside asleep has not left it.</summary>
+/// <summary>Tells triggers what enters them. What sleeps inside and wakes again has not entered anew.</summary>
 public sealed partial class Physics
 {
     readonly List<Collider> triggers = [];

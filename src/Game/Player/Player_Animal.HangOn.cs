@@ -57,7 +57,7 @@ public abstract partial class Player_Animal
 
     static bool Is_Small(BodyBone part) => part.Whole.Object.Need<Animal_Data>().is_small;
 
-    /// <summary>The small it takes along alive, from the large it hangs.</summary>
+    /// <summary>Small animals it carries off alive. On large ones it hangs.</summary>
     void Set_HangOn(BodyBone part, Vector3 at)
     {
         if (Is_Small(part))

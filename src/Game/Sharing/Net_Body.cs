@@ -6,10 +6,8 @@ namespace Pawstead.Game;
 /// <summary>A body that lies limp lies on every client where its owner has it, also for those who join later.</summary>
 public class Net_Body : Component, IStreamed
 {
-    // Within which all clients may let the body lie as it fell for them.
-    const float Slack = .1f;
-
-    const float PullPerSecond = 10;
+    const float Slack = .1f; // metres; a copy that lies so near to the owner's is left where it is
+    const float PullPerSecond = 10; // share of the way to where it should lie
 
     bool first_flag;
     float standing;

@@ -94,7 +94,7 @@ public sealed class SoundManager : Component
                 _AudioSource[i].Stop();
     }
 
-    // The discs over the world are the wolf's own doing, which sounds by itself.
+    // The round buttons over the world make the wolf do something, which has a sound of its own.
     void Tap(Element clicked)
     {
         if (clicked is Toggle or Button { Look: not ButtonLook.Round })

@@ -87,14 +87,8 @@ sealed partial class RelayPlayer(Relay relay, Guest guest, Space space, string n
         var found = mode == JoinMode.Random
             ? Relay.Rooms.Find(other => other.Space == space && other.Visible && other.Open && !other.IsFull)
             : Relay.Rooms.Find(other => other.Space == space && other.Name == name && name != "");
-        var mayCreate = mode is JoinMode.Create or JoinMode.JoinOrCreate;
-        JoinError? error =
-            Relay.CircleOf(found?.Name ?? name)?.Contains(nickname) == false ? JoinError.Closed
-            : found == null ? !mayCreate ? JoinError.NoSuchRoom : options.Size is < 1 or > 255 ? JoinError.BadOptions : null
-            : mode == JoinMode.Create ? JoinError.NameTaken
-            : !found.Open ? JoinError.Closed
-            : found.IsFull ? JoinError.Full : null;
-        if (error != null)
+        var isStranger = Relay.CircleOf(found?.Name ?? name)?.Contains(nickname) == false;
+        if ((isStranger ? JoinError.Closed : found != null ? WhyNotEnter(found, mode) : WhyNotFound(options, mode)) is { } error)
         {
             Relay.Out.Clear();
             Relay.Out.Byte((byte)RoomTell.JoinFailed);
@@ -112,6 +106,23 @@ sealed partial class RelayPlayer(Relay relay, Guest guest, Space space, string n
         room = found;
         room.Admit(this);
         return true;
+    }
+
+    static JoinError? WhyNotEnter(RelayRoom room, JoinMode mode)
+    {
+        if (mode == JoinMode.Create)
+            return JoinError.NameTaken;
+        if (!room.Open)
+            return JoinError.Closed;
+        return room.IsFull ? JoinError.Full : null;
+    }
+
+    /// <summary>Why no room can be made where none was found.</summary>
+    static JoinError? WhyNotFound(RoomOptions options, JoinMode mode)
+    {
+        if (mode is not (JoinMode.Create or JoinMode.JoinOrCreate))
+            return JoinError.NoSuchRoom;
+        return options.Size is < 1 or > 255 ? JoinError.BadOptions : null;
     }
 
     bool SetDoors(ref WireReader message)

@@ -30,7 +30,6 @@ public readonly struct Value : IEquatable<Value>
     public bool AsBool => Kind == ValueKind.Bool && Whole != 0;
     public byte AsByte => Kind == ValueKind.Byte ? (byte)Whole : (byte)0;
     public int AsInt => Kind == ValueKind.Int ? (int)Whole : 0;
-    public long AsLong => Kind == ValueKind.Long ? Whole : 0;
     public float AsFloat => Kind == ValueKind.Float ? number[0] : 0;
     public double AsDouble => Kind == ValueKind.Double ? number.AsDouble()[0] : 0;
     public Vector3 AsVector => Kind == ValueKind.Vector ? number.AsVector3() : default;

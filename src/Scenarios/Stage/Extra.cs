@@ -41,7 +41,7 @@ public sealed class Extra : Animal
         var body = thing.Need<ActiveRagdoll>();
         (body.HitResistance, body.HitTolerance) = (10, group == Animals_Group.buffalo ? 120 : 40);
         var data = thing.Add_Creature_Rules();
-        data.group = group;
+        (data.group, data.cries_when_eaten) = (group, true);
         data.type = group == Animals_Group.wolf ? Animals_Type.attack : Animals_Type.eascape;
         if (group == Animals_Group.wolf)
             thing.Add<Progress>();
