@@ -10,6 +10,9 @@ public abstract partial class Player_Animal
     // From this height on it does not just jump down.
     const float High = 5;
 
+    // Metres a second at which it comes down from some 15 m. Then its legs give way.
+    const float Hard_Landing = 17;
+
     // It swims where water covers its chest, until it is so shallow that it has come over the edge of the shore.
     const float pivot_chest = .85f, Shallow = .45f;
 
@@ -72,8 +75,13 @@ public abstract partial class Player_Animal
     {
         falldown = false;
         moveSpeed = 0;
-        if (!swiming)
-            Enter(AnimalState.Idle);
+        if (swiming)
+            return;
+        Enter(AnimalState.Idle);
+        if (verticalSpeed < Hard_Landing)
+            return;
+        World.Spawn("Dust", Object.Position);
+        Object.Need<Damage_Controller>().StartRagdoll();
     }
 
     void Check_Water()

@@ -25,6 +25,9 @@ public abstract partial class Player_Animal
     /// <summary>What it hangs on lies on the ground.</summary>
     public bool Has_Felled => hangOn.Held?.Get<Ragdoll>() is { Is_Down: true };
 
+    /// <summary>It hangs by itself on what runs on with it.</summary>
+    public bool Rides_Alone => hangOn.Held?.Get<Ragdoll>() is { Is_Down: false, hangOn_count: 1 };
+
     public void HangOff() => hangOn.Let_Go();
 
     protected bool May_Bite_On => useHangOn && mouth.Part == null && !Hangs;

@@ -91,7 +91,7 @@ public sealed class Captured : Hold
     {
         bow = Angles.Ease(bow, Part == null ? 0 : Deepest * load, 4 * dt);
         if (Stoops && bow > 1 && neck >= 0 && carrier.State == BodyState.Animated)
-            skeleton.Turn(neck, Angles.Turn(Aside * Math.Clamp(bow / Deepest / Light - 1, 0, 1))
+            skeleton.Turn(neck, Angles.Turn(Aside * Math.Clamp(3 * (bow / Deepest / Light - 1), 0, 1))
                 * Quaternion.CreateFromAxisAngle(Object.Right, bow * Angles.Radians));
     }
 

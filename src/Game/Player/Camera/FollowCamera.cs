@@ -22,6 +22,9 @@ public abstract class FollowCamera : Component
     // Metres: up to this length an animal is seen from as near as a wolf.
     const float Usual_Length = 1.8f;
 
+    // The share of what an animal is larger by that it stands farther off: a grown wolf looks large, and its paws are in the picture.
+    const float Makes_Room = .7f;
+
     // Degrees of a hill behind that do not hem it in yet, the share of a rise ahead by which it lifts, and the most that it turns down and up.
     const float Gentle = 6, Follows_Rise = .8f, Most_Down = 24, Most_Up = 14;
 
@@ -123,7 +126,7 @@ public abstract class FollowCamera : Component
         _rotation = Angles.Turn(_input_rotation.X, _input_rotation.Y + slope);
         // From a larger animal the player stands back, and to a small one he bends down.
         var large = followed.Root.Get<Player_Animal>()?.Size ?? MathF.Max(1, Length(followed.Root) / Usual_Length) * followed.Root.Scale;
-        size = MathF.Min(large, (1 + large) / 2);
+        size = MathF.Min(large, 1 + (large - 1) * Makes_Room);
         distance = Math.Clamp(Angles.Ease(distance, Wanted + stepsBack, zoomSmoothing * dt), minDistance * size, maxDistance * size);
 
         var middle = targetSmoothing > 0 && about is { } last ? Angles.Ease(last, followed.Position, targetSmoothing * dt) : followed.Position;

@@ -12,6 +12,7 @@ public static class Hud
         canvas.Column(18).Wide(320).At(Side.TopRight, 16, 16).With(out PanelButtonTopRight _);
         canvas.Add_Controls();
         canvas.Add_Talk();
+        canvas.With(out Ride_Help _);
         canvas.With(out Wound_Help wounds);
         // Below the place of a notification.
         wounds.board = canvas.Glass().InRow(10, 16).At(Side.Top, 0, 114);
