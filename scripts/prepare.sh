@@ -51,9 +51,10 @@ on_virtual_screen() {
     xvfb-run -a -s "-screen 0 1920x1080x24" "$@"
 }
 
-# Builds in silence, unless something is wrong.
+# Tells of nothing but what is wrong.
 build() {
     local said
+    echo "Building. The first time takes some minutes." >&2
     said=$(dotnet build "$@" -c Release -v quiet -nologo) || {
         echo "$said" >&2
         return 1

@@ -20,6 +20,12 @@ public sealed class Progress : Component
     // No hunter wins more often, and each time the account server is told.
     readonly Limit gains = new(60, seconds: 10);
 
+    // Seconds without a bite after which a meal is over.
+    const float Meal_Pause = 4;
+
+    int meal;
+    float meal_ends;
+
     // Gained before the account was read. Counted at once, it would raise a level that is not known yet.
     readonly List<(bool Killed, Animals_Group Group, float Ex, float Point)> early = [];
 
@@ -67,7 +73,11 @@ public sealed class Progress : Component
 
         var gained = (int)MathF.Max(0, World.Record.USER_BOOSTER ? 2 * ex : ex);
         user_ex = (int)Math.Min(int.MaxValue, (long)user_ex + gained);
-        Tell(World.Say(Texts.ExperienceObtained, gained));
+        // One line for all bites of a meal, or they would drown the talk.
+        if (animal_group == Animals_Group.none)
+            (meal, meal_ends) = (meal + gained, World.Time + Meal_Pause);
+        else
+            Tell(World.Say(Texts.ExperienceObtained, gained));
         var points = (int)MathF.Max(0, point);
         if (points > 0)
         {
@@ -75,6 +85,14 @@ public sealed class Progress : Component
             Tell(World.Say(Texts.PointsAcquired, points));
         }
         Check_LevelUp();
+    }
+
+    protected override void Step(float dt)
+    {
+        if (meal <= 0 || World.Time < meal_ends)
+            return;
+        Tell(World.Say(Texts.ExperienceObtained, meal));
+        meal = 0;
     }
 
     void Count_Kill(Animals_Group killed)
