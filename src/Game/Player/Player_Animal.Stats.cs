@@ -32,7 +32,7 @@ public abstract partial class Player_Animal
         var guild = Saved.USER_GUILD_LEVEL;
         var level = progress.user_level;
         var data = _Animal_Data;
-        data.damage = honor * .005f + Saved.USER_LEVEL_ATTACK + 10;
+        data.damage = Strength_Of(data.wolf, honor, Saved.USER_LEVEL_ATTACK, guild);
         data.defence = Saved.USER_LEVEL_DEFENCE;
         data.critical = Saved.USER_LEVEL_CRITICAL;
         data.lucky = Saved.USER_LEVEL_LUCKY;
@@ -40,11 +40,9 @@ public abstract partial class Player_Animal
         hp_max = honor * .02f + (Saved.USER_LEVEL_HP * 3 + level * .2f) * (level * .2f + 1) + 100 + data.lucky;
         switch (data.wolf)
         {
-            case Wolf_Type.Wild_Wolf: data.damage += 3; break;
             case Wolf_Type.Mountain_Wolf: hp_max += 10; break;
             case Wolf_Type.Snow_Wolf: data.speed += 1; break;
         }
-        data.damage *= 1 + guild * .1f;
         data.defence *= 1 + guild * .2f;
         hp_max *= 1 + guild * .3f;
         damage_temp = data.damage;

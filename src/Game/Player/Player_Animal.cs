@@ -65,6 +65,8 @@ public abstract partial class Player_Animal : Beast, IPlayerBody
         base.Begin();
         (init_position, join_time) = (Object.Position, World.Time);
         Monster_Shape.Come_Over(Object);
+        if (view.Owner is { IsMe: false } other)
+            Start(Watch_Strength(other.Nickname, other.Properties.Get("USER_GUILD").AsText));
         if (!view.IsMine || !create_player_flag)
             return;
         runstick = World.Find<RunStick>();

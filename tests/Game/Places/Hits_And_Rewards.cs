@@ -54,6 +54,43 @@ public class Hits_And_Rewards
         Assert.Equal(70, deer.hp);
     }
 
+    /// <summary>A wolf snaps once in three quarters of a second. However late its bites come, they count, and no faster ones.</summary>
+    [Theory]
+    [InlineData(.76f, 5, 5)]
+    [InlineData(.1f, 30, 8)]
+    public void A_wolf_bites_as_fast_as_it_can(float pause, int bites, int counted)
+    {
+        using var worlds = new Worlds(Cast.Content());
+        var (ash, birch) = (worlds.Join("Ash"), worlds.Join("Birch", quality: new(.2f, .1f, .03f, Seed: 8)));
+        var (victim, wolf) = (ash.Create("Wolf"), birch.Create("Wolf", new(0, 0, 2)));
+        worlds.Run(1);
+        for (var i = 0; i < bites; i++)
+        {
+            Strike(wolf, victim.In(birch)!, 5);
+            worlds.Run(pause);
+        }
+        worlds.Run(3);
+        Assert.Equal(100 - 5 * counted, victim.hp);
+    }
+
+    [Fact]
+    public void A_wolf_bites_as_hard_as_it_can()
+    {
+        using var worlds = new Worlds(Cast.Content());
+        var (ash, birch) = (worlds.Join("Ash"), worlds.Join("Birch"));
+        var (victim, wolf) = (ash.Create("Wolf"), birch.Create("Wolf", new(0, 0, 2)));
+        worlds.Run(1);
+        victim.hp = victim.hp_max = 2000;
+        Strike(wolf, victim.In(birch)!, 9999);
+        worlds.Run(1);
+        var usual = 2000 - victim.hp;
+        wolf.In(ash)!.Data.damage *= 10;
+        Strike(wolf, victim.In(birch)!, 9999);
+        worlds.Run(1);
+        Assert.InRange(usual, 30, 60);
+        Assert.Equal(2000 - 11 * usual, victim.hp);
+    }
+
     /// <summary>What burns or falls was laid by the one who ran the beast then, and harms while somebody else runs it.</summary>
     [Theory]
     [InlineData(0, .02f, false)]

@@ -181,6 +181,27 @@ public sealed class Wolves_Get_Acquainted(ServedWorld server) : IClassFixture<Se
         Until(() => !cedar.Record.USER_MARRY_PROGRESS && !daisy.Record.USER_MARRY_PROGRESS);
     }
 
+    /// <summary>By that a bite is measured which nobody could believe.</summary>
+    [Fact]
+    public async Task Others_know_from_the_records_how_hard_a_wolf_bites()
+    {
+        var elm = await Enter("Elm", 0, 0, Home);
+        var account = elm.Find<CkServer>()!.Connection;
+        await account.Ask(CreateGuild, ["Elms", 0, "Elm", 1, "Hi!", "us"]);
+        await account.Ask(SetHonorAndExp, ["Elm", 17, 0]);
+        await account.Ask(DonateHonour, ["Elm", 17, "gift"]);
+        await account.Ask(SetStat_Dam, ["Elm", 25]);
+        (elm.Record.USER_GUILD, elm.Record.USER_GUILD_LEVEL) = ("Elms", 3);
+        elm.Leave_For(Away);
+        Until(() => Is_In(elm, Away));
+        var fern = await Enter("Fern", 1, 0, Away);
+        Until(() => GameManager.In(fern).players.Count == 2);
+
+        var own = GameManager.In(elm).player!.Need<Animal_Data>();
+        var copy = fern.Room.Find(own.Object.Need<NetView>().Id)!.Object.Need<Animal_Data>();
+        Until(() => own.damage > 45 && copy.damage == own.damage);
+    }
+
     [Theory]
     [InlineData("Pawstead Tiger", true, true)]
     [InlineData("Pawstead Gatekeeper Snow", true, true)]

@@ -12,14 +12,16 @@ public sealed partial class Damage_Controller : Component
     const int Nobody = -1;
     const float Deadly = 9999999;
 
-    // Metres from a player's wolf to the nearest part of whom it bites, with all that two clients may differ by; and seconds between
-    // two of its bites.
-    const float Reach = 15, Pause = .2f;
+    // Metres from a player's wolf to the nearest part of whom it bites, with all that two clients may differ by.
+    const float Reach = 15;
 
-    // The most that one hit of a player costs another one.
-    const float Most_Among_Players = 60;
+    // Seconds that a wolf needs from one bite to the next.
+    const float Pause = .7f;
 
-    // The hardest blow of an animal against its usual one.
+    // Seconds by which bites may be held up on their way, to arrive all at once.
+    const float Held_Up = 2;
+
+    // The hardest blow against a usual one. A wolf that stalks bites twice as hard, and half as much again in a lucky moment.
     const float Hardest = 4;
 
     /// <summary>The most that one hit of a player costs an animal.</summary>
@@ -29,8 +31,10 @@ public sealed partial class Damage_Controller : Component
     public bool death_flag;
 
     readonly List<int> damager = [];
-    readonly Dictionary<int, float> struck_at = [];
     NetView view = null!;
+
+    // When the jaws of a player's wolf are free for another bite.
+    float bites_again;
 
     // A thing that can be broken has none.
     ActiveRagdoll? body;
@@ -68,56 +72,67 @@ public sealed partial class Damage_Controller : Component
     [NetCall]
     void Net_doHitReaction(int hit_index, Vector3 direction, float hit_force, float damage, [Doer] int sender_viewID)
     {
-        if (death_flag)
+        var attacker = World.Room.Find(sender_viewID);
+        if (death_flag || !May_Strike(attacker, ref damage))
             return;
-        var world = GameManager.In(World);
-        var player = world.Damager_Player(sender_viewID);
-        if (player != null ? player != view && !May_Bite(player) : !May_Strike(World.Room.Find(sender_viewID), ref damage))
-            return;
-        if (hit_force >= body?.HitResistance)
-            body.React(hit_index, direction * hit_force);
-        if (!(damage > 0))
-            return;
-        if (sender_viewID > 0)
-        {
-            Object.Send("Damager", sender_viewID, Receiver.Required);
-            if (!damager.Contains(sender_viewID))
-                damager.Add(sender_viewID);
-            if (player != null)
-            {
-                World.SoundManager?.Play(view.Id, _Animal_Data.root.Position, Sounds.wolf_bite, loop: false, .7f);
-                Object.Send("Update_Character_Info", Receiver.Required);
-            }
-        }
-        if (!view.IsMine)
-            return;
-        if (player != null)
-            damage = MathF.Min(damage, world.players.Contains(Object) ? Most_Among_Players : max_damage);
-        Object.Send("Damage", damage, Receiver.Required);
+        var isBite = attacker is { Is_Player: true } && attacker != view;
+        var early = isBite ? attacker!.Object.Need<Damage_Controller>().Bite() : 0;
+        if (early <= 0)
+            Take(hit_index, new(hit_force, direction, damage), sender_viewID, isBite);
+        else if (early < Held_Up)
+            Start(Take_Later(early, hit_index, new(hit_force, direction, damage), sender_viewID));
     }
 
-    /// <summary>No animal strikes from afar, or harder than its kind. What this creature's own client says of its wounds is true.</summary>
-    bool May_Strike(NetView? animal, ref float damage)
+    /// <summary>Nobody strikes from afar, or harder than he can. What this creature's own client says of its wounds is true.</summary>
+    bool May_Strike(NetView? attacker, ref float damage)
     {
-        if (view.Is_Run_By(view.Sender!))
+        var isPlayer = attacker is { Is_Player: true };
+        if (attacker == view || !isPlayer && view.Is_Run_By(view.Sender!))
             return true;
-        if (animal is not { Is_Player: false } || animal.Get<Animal_Data>() is not { } data)
+        if (attacker?.Get<Animal_Data>() is not { } one || isPlayer && !GameManager.In(World).players.Contains(attacker.Object))
             return false;
-        if (!data.kills)
-            damage = MathF.Min(damage, Hardest * data.damage);
+        if (!one.kills)
+            damage = MathF.Min(damage, Hardest * one.damage);
         // What a dragon has left behind burns while it flies on.
-        return animal.Get<Dragon>() != null || Way_To(data) <= Ragdoll.Longest_Neck;
+        return attacker.Get<Dragon>() != null || Way_To(one) <= (isPlayer ? Reach : Ragdoll.Longest_Neck);
+    }
+
+    /// <summary>No wolf bites faster than jaws can snap. Tells by how many seconds this bite comes too early.</summary>
+    float Bite()
+    {
+        var early = MathF.Max(0, bites_again - World.Time);
+        if (early < Held_Up)
+            bites_again = World.Time + early + Pause;
+        return early;
+    }
+
+    IEnumerator<float> Take_Later(float seconds, int hit_index, HIT_INFO hit, int attacker)
+    {
+        yield return seconds;
+        if (!death_flag)
+            Take(hit_index, hit, attacker, isBite: true);
+    }
+
+    void Take(int hit_index, HIT_INFO hit, int attacker, bool isBite)
+    {
+        if (hit.force >= body?.HitResistance)
+            body.React(hit_index, hit.direcition * hit.force);
+        if (!(hit.damage > 0))
+            return;
+        if (attacker > 0)
+        {
+            Object.Send("Damager", attacker, Receiver.Required);
+            if (!damager.Contains(attacker))
+                damager.Add(attacker);
+        }
+        if (isBite)
+        {
+            World.SoundManager?.Play(view.Id, _Animal_Data.root.Position, Sounds.wolf_bite, loop: false, .7f);
+            Object.Send("Update_Character_Info", Receiver.Required);
+        }
+        if (view.IsMine)
+            Object.Send("Damage", isBite && !view.Is_Player ? MathF.Min(hit.damage, max_damage) : hit.damage, Receiver.Required);
     }
 
     float Way_To(Animal_Data one) => Vector3.Distance(one.Place, body?.NearestBone(one.Place).Body.Position ?? Object.Position);
-
-    /// <summary>No wolf bites from afar, or faster than jaws can snap.</summary>
-    bool May_Bite(NetView player)
-    {
-        if (Way_To(player.Object.Need<Animal_Data>()) > Reach
-            || struck_at.TryGetValue(player.Id, out var before) && World.Time - before < Pause)
-            return false;
-        struck_at[player.Id] = World.Time;
-        return true;
-    }
 }
