@@ -24,6 +24,9 @@ public sealed partial class Land
     /// </summary>
     public float Sea { get; init; } = float.NaN;
 
+    /// <summary>Whether waves run up the shores of the sea.</summary>
+    public bool HasBreakers { get; init; }
+
     /// <summary>Where frozen water carries whoever steps on it. The ground lies as high there; all else is no number.</summary>
     public HeightGrid? Ice { get; init; }
 
@@ -73,6 +76,11 @@ public sealed partial class Land
         var depth = Water == null ? 0 : Water.Height(x, z) - Ground.Height(x, z);
         return depth > 0 ? depth : 0;
     }
+
+    public bool IsSea(float x, float z) => WaterDepth(x, z) > 0 && Water!.Height(x, z) == Sea;
+
+    /// <summary>Whether water flows there. Lakes and seas are level.</summary>
+    public bool IsRiver(float x, float z) => WaterDepth(x, z) > 0 && Water!.Normal(x, z).Y < 1;
 
     /// <summary>The point of the water above or below, or of the ground where it is dry.</summary>
     public Vector3 OnSurface(Vector3 at) => at with { Y = Height(at) + WaterDepth(at.X, at.Z) };

@@ -72,6 +72,7 @@ public sealed partial class LandMaker
             Dust = Palette.Sand,
             RockFrom = Palette.RockFrom,
             Sea = sea,
+            HasBreakers = hasBreakers,
             Water = hasWater ? new(-Half, width, depth, levels) : null,
             Ice = MakeIce(),
             Blocks = MakeBlocks(colours),

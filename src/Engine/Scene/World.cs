@@ -17,7 +17,7 @@ public sealed partial class World : IDisposable
     public World(Content? content = null, ulong seed = 1)
     {
         Content = content ?? new();
-        Random = new(seed);
+        (Random, HeardRandom) = (new(seed), new(~seed));
         Routines = new(this);
         Physics = new(this);
         Application = new(this);
@@ -25,6 +25,9 @@ public sealed partial class World : IDisposable
 
     public Content Content { get; }
     public Dice Random { get; }
+
+    /// <summary>Chance in what is only heard. It changes nothing that happens, whether anybody listens or not.</summary>
+    public Dice HeardRandom { get; }
     public Log Log { get; init; } = new();
     public Physics Physics { get; }
     internal Routines Routines { get; }

@@ -60,7 +60,7 @@ public sealed class Mixer
         if (hearing.Awaited is { IsCompletedSuccessfully: true, Result: var samples })
         {
             hearing.Awaited = null;
-            sounding.Add(hearing.Sound = new(samples, source.AtEars));
+            sounding.Add(hearing.Sound = new(samples, source.AtEars, source.Pace));
         }
         if (hearing.Sound is { } sound)
             (sound.Goal, sound.Loops) = (source.AtEars, source.Loop);
@@ -82,11 +82,14 @@ public sealed class Mixer
     }
 
     /// <summary>A clip on its way to the ears.</summary>
-    sealed class Sounding(short[] samples, Vector2 loudness)
+    sealed class Sounding(short[] samples, Vector2 loudness, float pace)
     {
         public Vector2 Goal;
         public bool Loops, IsEnding;
         int next;
+
+        // Between this sample and the next.
+        float part;
 
         public bool IsOver => next >= samples.Length || IsEnding && loudness.X + loudness.Y < 1e-4f;
 
@@ -98,11 +101,15 @@ public sealed class Mixer
                 if (next >= samples.Length)
                     return;
                 loudness += (goal - loudness) * Ease;
-                var sample = samples[next] * loudness / short.MaxValue;
+                var (now, then) = (samples[next], samples[next + 1 < samples.Length ? next + 1 : Loops ? 0 : next]);
+                var sample = (now + (then - now) * part) * loudness / short.MaxValue;
                 mix[i] += sample.X;
                 mix[i + 1] += sample.Y;
-                if (++next == samples.Length && Loops)
-                    next = 0;
+                part += pace;
+                next += (int)part;
+                part -= (int)part;
+                if (next >= samples.Length && Loops)
+                    next -= samples.Length;
             }
         }
     }

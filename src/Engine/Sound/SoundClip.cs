@@ -11,7 +11,7 @@ public sealed class SoundClip(string name, float length, Func<short[]> make)
     public const int Rate = 44100;
 
     // Megabytes and a second of work: longer ones stay only while they are heard, or while there is room.
-    const float Long = 20;
+    const float Long = 10;
 
     readonly WeakReference<Task<short[]>?> last = new(null);
     Task<short[]>? kept;

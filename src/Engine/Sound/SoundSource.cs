@@ -20,6 +20,9 @@ public sealed class SoundSource : Component
     /// <summary>Where in the world it sounds: to the left or right of the view. Without it the sound is on both sides.</summary>
     public Vector3? From { get; set; }
 
+    /// <summary>Above 1 it is quicker and higher: the same throat in a smaller animal.</summary>
+    public float Pace { get; set; } = 1;
+
     public bool IsPlaying { get; private set; }
 
     /// <summary>Seconds into the clip.</summary>
@@ -72,7 +75,7 @@ public sealed class SoundSource : Component
     {
         if (!IsPlaying || Clip is not { } clip)
             return;
-        Time += dt;
+        Time += dt * Pace;
         if (Time < clip.Length)
             return;
         IsPlaying = Loop;

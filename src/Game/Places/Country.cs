@@ -6,6 +6,7 @@ namespace Pawstead.Game;
 public sealed record Country(Wolf_Type Species, string Name, string Wolf, Palette Colours)
 {
     public Weather Weather { get; init; }
+    public (Air Day, Air Night) Air { get; init; } = Airs.Wood;
 
     /// <summary>The small prey that is everywhere.</summary>
     public string Rabbit { get; init; } = "Rabbit";
@@ -32,7 +33,8 @@ public sealed record Country(Wolf_Type Species, string Name, string Wolf, Palett
         Shallows = Palette.Colour(0x6aa7bd), SnowLine = 1000, TreeLine = 22, RockFrom = 38, Air = new(.9f, 1, 1.12f),
     })
     {
-        Weather = Weather.Snow, Rabbit = "Rabbit_White", Tree = Plants.SnowPine, Bush = Plants.SnowyBush, Boulder = Plants.SnowyBoulder,
+        Weather = Weather.Snow, Air = Airs.Snow, Rabbit = "Rabbit_White", Tree = Plants.SnowPine, Bush = Plants.SnowyBush,
+        Boulder = Plants.SnowyBoulder,
         Grass = Plants.DryGrass, Stone = Palette.Colour(0x7f8a99), Cover = Palette.Colour(0xe6edf4),
         Cloth = Palette.Colour(0x9a1a20),
     };
@@ -58,7 +60,7 @@ public sealed record Country(Wolf_Type Species, string Name, string Wolf, Palett
         Water = Palette.Colour(0x2f7a7c), Air = new(1.1f, 1, .88f),
     })
     {
-        Tree = Plants.Acacia, Bush = Plants.Thorn, Boulder = Plants.Boulder,
+        Air = Airs.Plain, Tree = Plants.Acacia, Bush = Plants.Thorn, Boulder = Plants.Boulder,
         Stone = Palette.Colour(0xb07a52), Cover = Palette.Colour(0xd8b27a),
         Cloth = Palette.Colour(0xa8501c),
     };

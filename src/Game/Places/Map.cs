@@ -23,9 +23,14 @@ public abstract class Map : Scene
 
     public override void Prepare() => land = Draw();
 
+    /// <summary>What is heard there when nobody stirs.</summary>
+    protected virtual (Air Day, Air Night) Air => Airs.Wood;
+
     public override void Build(World world)
     {
         Lay_Out(world);
+        world.Add_Air(Air);
+        world.Add_Sounds_Of_Water();
         world.Add_Ledges();
     }
 

@@ -44,7 +44,8 @@ public abstract class Shared_Map : Map, IPlace
         Lay_Out(world.Canvas(nameof(Main_Canvas)).With(out Main_Canvas _));
         world.Make(nameof(Internet_Manager)).Add<Internet_Manager>();
         world.Make(nameof(SoundManager)).Add<SoundManager>();
-        world.Add_Music(Music.Day, Music.Night);
+        // Who arrives hears the land first; and only then is it known whether it is day.
+        world.Add_Music(Music.Day, Music.Night, first: 5);
         world.Add_Follow_Camera();
 
         var registry = world.Make(nameof(GameManager));

@@ -8,7 +8,7 @@ public abstract partial class Player_Animal
     // The head and the chest rest on the fore paws.
     const float Fore_Paw = .16f, Hind_Paw = .09f;
 
-    protected abstract Player_Sounds Cries { get; }
+    public abstract Player_Sounds Cries { get; }
 
     protected void Play(SoundClip? clip, float volume = 1, bool loop = false) =>
         World.SoundManager?.Play(view.Id, body.Bones[0].Body.Position, clip, loop, volume);
@@ -30,7 +30,8 @@ public abstract partial class Player_Animal
         if (foot is < 1 or > 4)
             return;
         if (World.Land.WaterDepth(Object.Position.X, Object.Position.Z) <= 0)
-            Play(Cries.Step[(int)World.Land.SoilAt(Object.Position)][foot - 1], foot <= 2 ? Fore_Paw : Hind_Paw);
+            World.SoundManager?.Play_Step(view.Id, Object.Position,
+                Cries.Step[(int)World.Land.SoilAt(Object.Position)][foot - 1], foot <= 2 ? Fore_Paw : Hind_Paw);
         else if (foot == 1)
             Get<Foot_Splash>()?.LeftFootSplash();
         else if (foot == 2)

@@ -74,14 +74,7 @@ public sealed class Camp : Map
             (burning.Kind, burning.Looping) = (kind, true);
         }
         fire.AddChild("Glow", new(0, .6f, 0)).Add<Firelight>();
-        // The sound swells and fades. Two of them by turns never end.
-        foreach (var first in (ReadOnlySpan<float>)[0, 3])
-        {
-            var crackle = fire.AddChild("Crackle");
-            crackle.Add<SoundSource>().Volume = .5f;
-            var sound = crackle.Add<BGM>();
-            (sound.clip, sound.play_delay_first, sound.play_delay) = (Sounds.zone_fire, first, 6);
-        }
+        world.Add_Lasting_Sound(fire.Position, Sounds.air_fire, near: 7);
     }
 
     protected override Land Draw()

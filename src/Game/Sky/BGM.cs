@@ -44,10 +44,12 @@ public static class MusicOfPlaces
     const float Pause = 130;
 
     /// <summary>The music of a habitat.</summary>
-    public static void Add_Music(this World world, SoundClip[] day, SoundClip[] night)
+    /// <param name="first">Seconds until the first piece.</param>
+    public static void Add_Music(this World world, SoundClip[] day, SoundClip[] night, float first = 0)
     {
         var byDay = world.Add_Music(day);
         var byNight = world.Add_Music(night);
+        byDay.play_delay_first = byNight.play_delay_first = first;
         (byDay.follows_time, byDay.dayTime) = (true, true);
         (byNight.follows_time, byNight.nightTime) = (true, true);
     }

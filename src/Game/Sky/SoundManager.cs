@@ -13,6 +13,9 @@ public sealed class SoundManager : Component
     // Metres in which what carries far is as loud as it can be.
     const float Loud_Within = 60;
 
+    // The camera stands behind its wolf, whose steps must not fade.
+    const float Steps_Within = 9;
+
     /// <summary>Metres from the camera.</summary>
     public float play_distance = 30;
 
@@ -41,7 +44,18 @@ public sealed class SoundManager : Component
         var source = _AudioSource[free];
         (source.Clip, source.Loop, source.Volume) = (clip, loop, sound_sfx_volume * volume);
         source.From = position == camera.Object.Position ? null : position;
+        source.Pace = loop || viewID == 0 ? 1 : Throat(viewID) * World.Varied_Pace;
         source.Play();
+    }
+
+    /// <summary>A foot comes down. Unlike a voice, which may be a warning, it is the fainter the farther, except for giants.</summary>
+    public void Play_Step(int viewID, Vector3 position, SoundClip? clip, float volume)
+    {
+        if (World.Camera is not { } camera)
+            return;
+        var within = MathF.Max(Steps_Within, play_distance * volume);
+        volume *= MathF.Min(1, within / Vector3.Distance(position, camera.Object.Position));
+        Play(viewID, position, clip, loop: false, volume);
     }
 
     /// <summary>The same right at the player's ear.</summary>
@@ -101,6 +115,9 @@ public sealed class SoundManager : Component
             World.Play(Sounds.ui_tap);
     }
 
+    /// <summary>The pace of its voice: one wolf's is deeper than the other's, and stays so.</summary>
+    static float Throat(int viewID) => .93f + .14f * ((uint)viewID * 2654435769u % 1024 / 1023f);
+
     bool Is(int source, int viewID, string name) => this.viewID[source] == viewID && _AudioSource[source].Clip?.Name == name;
 
     /// <summary>When all are busy, the one that is nearest to its end makes room. What loops is spared as long as possible.</summary>
@@ -133,6 +150,9 @@ public static class SoundOfWorld
             if (world.Camera is { } camera)
                 world.SoundManager?.Play(0, camera.Object.Position, clip, loop: false, volume: .4f);
         }
+
+        /// <summary>Nothing sounds twice the same.</summary>
+        internal float Varied_Pace => world.HeardRandom.Real(.97f, 1.03f);
 
         /// <summary>As music and the sounds of places see it.</summary>
         internal bool IsDay => world.Sky is { Hour: >= 6 and <= 18 };

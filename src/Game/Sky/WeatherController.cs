@@ -5,7 +5,7 @@ namespace Pawstead.Game;
 /// <summary>Leads the sky: hour and weather are the same for everybody, since all draw them from the clock that they share.</summary>
 public sealed class WeatherController : Component
 {
-    const float SecondsOfAnHour = 60, SecondsOfAWeather = 180, RainVolume = .3f;
+    const float SecondsOfAnHour = 60, SecondsOfAWeather = 180, RainVolume = .15f;
 
     /// <summary>Snow falls whenever the weather is at its worst. Else it does so now and then.</summary>
     public bool snowFlag;

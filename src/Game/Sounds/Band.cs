@@ -6,7 +6,7 @@ namespace Pawstead.Game;
 static class Band
 {
     public static SoundPart String(float at, float pitch, float strength) =>
-        new Pluck { At = at, Pitch = pitch, Edge = .08f + strength * .27f, Fade = 3.2f, Lasts = 3, Gain = .55f * strength };
+        new Pluck { At = at, Pitch = pitch, Edge = .16f + strength * .4f, Fade = 3.2f, Lasts = 3, Gain = .55f * strength };
 
     public static SoundPart Bell(float at, float pitch, float strength) => new Ring
     {
@@ -16,9 +16,9 @@ static class Band
 
     public static SoundPart Flute(float at, float pitch, float seconds, float strength) => new Voice
     {
-        At = at, Lasts = seconds + .15f, Gain = .2f * strength,
+        At = at, Lasts = seconds + .15f, Gain = .165f * strength,
         Pitch = [(0, pitch * .985f), (.06f, pitch)], Loud = [(0, 0), (.07f, 1), (seconds * .6f, .8f), (seconds, .65f), (seconds + .14f, 0)],
-        Edge = 1.15f, Breath = [(0, .5f), (.1f, .16f)], Sway = (.005f, 4.7f), Unsteady = 0,
+        Edge = 1.9f, Breath = [(0, .4f), (.1f, .11f)], Sway = (.006f, 4.7f), Unsteady = .001f,
     };
 
     /// <summary>Two that never quite agree sound like many.</summary>

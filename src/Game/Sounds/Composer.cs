@@ -14,6 +14,9 @@ sealed class Composer(Mood mood, Song song, Dice dice)
 
     readonly List<SoundPart> parts = [];
 
+    // The steps that the two upper voices of the pad hold.
+    int middle = 6, upper = 10;
+
     public SoundRecipe Write()
     {
         var patterns = song.Eighths == 6 ? swaying : even;
@@ -38,8 +41,9 @@ sealed class Composer(Mood mood, Song song, Dice dice)
     void Accompany(float at, int chord, int[] pattern, float fullness, bool ends)
     {
         var bar = pattern.Length * mood.Eighth;
-        // Wide below, close above.
-        foreach (var step in (ReadOnlySpan<int>)[chord, chord + 4, chord + 9])
+        // The lowest goes with the chord. The others take its nearest notes, so that they glide and do not leap after it.
+        (middle, upper) = (Nearest(Math.Clamp(middle, 5, 8), chord, 0, 4), Nearest(Math.Clamp(upper, 9, 12), chord, 2, 2));
+        foreach (var step in (ReadOnlySpan<int>)[chord, middle, upper])
             if (mood.Pad > 0)
                 parts.AddRange(Band.Pad(at, Pitch(step), bar, mood.Pad * fullness));
         int[] notes = [chord - 7, chord, chord + 4, chord + 7, chord + 9, chord + 11];
@@ -97,8 +101,16 @@ sealed class Composer(Mood mood, Song song, Dice dice)
         {
             Lead.Flute => Band.Flute(moment, pitch, seconds * .93f, strength),
             Lead.Bells => Band.Bell(moment, pitch, strength * 1.2f),
-            _ => Band.String(moment, pitch, strength * 1.4f),
+            _ => Band.String(moment, pitch, strength * .7f),
         });
+    }
+
+    /// <summary>The nearest step that is this or that note of the chord.</summary>
+    static int Nearest(int step, int chord, int one, int other)
+    {
+        for (var away = 0; ; away = away > 0 ? -away : 1 - away)
+            if ((step + away - chord + 70) % 7 is var note && (note == one || note == other))
+                return step + away;
     }
 
     /// <summary>The next note of the chord that lies at least a third below.</summary>

@@ -54,6 +54,22 @@ public class HeardSources
         Assert.All(heard[221..], static sample => Assert.Equal(0, sample));
     }
 
+    [Theory]
+    [InlineData(.5f, 1.5f, true)]
+    [InlineData(2, .45f, true)]
+    [InlineData(2, .55f, false)]
+    public void A_quicker_clip_is_over_sooner(float pace, float second, bool sounds)
+    {
+        using var world = new World();
+        var mixer = new Mixer();
+        var source = Source(world, Clip(1));
+        source.Pace = pace;
+        source.Play();
+        world.Run(second);
+        mixer.Follow(world);
+        Assert.Equal((sounds, sounds), (source.IsPlaying, Heard(mixer, second)[^1] > 0));
+    }
+
     [Fact]
     public void Changing_and_stopping_are_no_clicks()
     {

@@ -145,6 +145,67 @@ public sealed class SoundsOfScenes : IDisposable
     }
 
     [Fact]
+    public void What_is_only_heard_changes_nothing_that_happens()
+    {
+        using var deaf = new World();
+        world.Add_Music([roar, step]);
+        world.Add_Air(Airs.Wood);
+        world.Add_Sound_Zone(default, 5, [], [step, pee]);
+        Walk_In(shared: true);
+        sounds.Play(7, default, roar, false, 1);
+        world.Run(10);
+        Assert.Equal(deaf.Random.Real(0, 1), world.Random.Real(0, 1));
+    }
+
+    [Theory]
+    [InlineData(12, "air_wood")]
+    [InlineData(23, "air_night")]
+    public void A_land_is_never_silent(float hour, string air)
+    {
+        world.Make("Sky").Add<Sky>().Hour = hour;
+        world.Add_Air(Airs.Wood);
+        world.Run(3);
+        for (var second = 0; second < 30; second++, world.Run(1))
+            Assert.Equal([air], world.SoundSources.Where(static source => source is { IsPlaying: true, Loop: true, Volume: > .02f })
+                .Select(static source => source.Clip!.Name));
+    }
+
+    [Fact]
+    public void A_river_sounds_from_where_it_is_nearest()
+    {
+        var land = new LandMaker(200, 200, TestPalette.Green, seed: 1);
+        land.Lake(new(60, 0), radius: 12, level: -1);
+        land.River(new((0, 1, -100), (0, -1, 100)), width: 4);
+        world.Land = land.Make();
+        world.Add_Sounds_Of_Water();
+        var water = world.SoundSources.Single(static source => source.Range != null);
+        foreach (var (x, z) in new[] { (10, -60), (-12, 50), (40, 0) })
+        {
+            world.Camera!.Object.Position = new(x, 2, z);
+            world.Run(5);
+            Assert.True(water.IsPlaying);
+            Assert.True(Vector3.Distance(water.Object.Position, new(0, 0, z)) < 8, $"It sounds from {water.Object.Position}.");
+        }
+        world.Camera!.Object.Position = new(75, 2, 0);
+        world.Run(10);
+        Assert.False(water.IsPlaying);
+    }
+
+    [Fact]
+    public void Each_throat_has_its_own_pitch_and_steps_fade_with_distance()
+    {
+        sounds.Play(7, default, roar, false, 1);
+        sounds.Play(8, default, roar, false, 1);
+        sounds.Play(7, default, roar, false, 1);
+        sounds.Play_Step(7, new(0, 0, 5), step, .1f);
+        sounds.Play_Step(7, new(0, 0, 18), step, .1f);
+        var heard = Pool.Take(5).ToArray();
+        Assert.NotEqual(heard[0].Pace, heard[2].Pace);
+        Assert.True(MathF.Abs(heard[0].Pace - heard[2].Pace) <= .07f);
+        Assert.Equal([.1f, .05f], heard[3..].Select(static source => MathF.Round(source.Volume, 3)));
+    }
+
+    [Fact]
     public void Feet_splash_one_by_one()
     {
         var feet = world.Make("Hippo").Add_Foot_Splash(new(.3f, 0, 1));

@@ -63,6 +63,21 @@ public class Life_Of_A_Cub
     }
 
     [Theory]
+    [InlineData("Player_Snow_Wolf", "wolf_bite")]
+    [InlineData("Player_WolfCub", "cub_bite")]
+    public void Its_bite_sounds_like_small_teeth(string biter, string bite)
+    {
+        using var world = new World(Den.Content);
+        world.Canvas().Add_Hud();
+        world.Make("Main Camera").Add<Camera>();
+        world.Make(nameof(SoundManager)).Add<SoundManager>();
+        var (player, deer) = (world.Room.Spawn(biter, default)!, world.Room.Spawn(Den.Deer, new(0, 0, 2))!);
+        world.Run(.5f);
+        Damage_Controller.Send_doHitReaction(0, deer, new(20, Vector3.UnitX, 5), player.Need<NetView>().Id);
+        Assert.Equal([bite], world.SoundSources.Where(static source => source.IsPlaying).Select(static source => source.Clip!.Name));
+    }
+
+    [Theory]
     [InlineData("Pawstead Home")]
     [InlineData("Pawstead Habitat Snow Wolf")]
     public void It_swims_in_any_lake(string scene)

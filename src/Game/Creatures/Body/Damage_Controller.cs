@@ -127,7 +127,8 @@ public sealed partial class Damage_Controller : Component
         }
         if (isBite)
         {
-            World.SoundManager?.Play(view.Id, _Animal_Data.root.Position, Sounds.wolf_bite, loop: false, .7f);
+            var bite = World.Room.Find(attacker)?.Get<Player_Animal>()?.Cries.Bite;
+            World.SoundManager?.Play(view.Id, _Animal_Data.root.Position, bite, loop: false, .7f);
             Object.Send("Update_Character_Info", Receiver.Required);
         }
         if (view.IsMine)

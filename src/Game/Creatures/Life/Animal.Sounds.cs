@@ -10,17 +10,17 @@ public abstract partial class Animal
     protected void Cry(SoundClip? clip, float volume = 1) => World.SoundManager?.Play(view.Id, Object.Position, clip, loop: false, volume);
 
     /// <summary>One of several sounds, by the number that the clip gives.</summary>
-    protected void Cry(SoundClip[] clips, int number, float volume = 1)
+    protected void Cry(SoundClip[] clips, int number)
     {
         if ((uint)number < clips.Length)
-            Cry(clips[number], volume);
+            Cry(clips[number]);
     }
 
     [ByName] void Play_BeEaten() => Cry(sounds.Squeak);
     [ByName] void OnIdle() => Cry(sounds.Idle, sounds.Idle_Volume);
     [ByName] void OnFightIdle() => Cry(sounds.Breath);
     [ByName] void OnAttackSound(int number) => Cry(sounds.Attack, number);
-    [ByName] void OnRunStep(int step) => Cry(sounds.Step, step, .1f);
+    [ByName] void OnRunStep(int step) => Sound_Step(step, .1f);
 
     [ByName]
     void OnRun() => Raise_Dust(Object.Position);
@@ -30,7 +30,13 @@ public abstract partial class Animal
     protected void Tread(string foot, int step, float volume = .3f)
     {
         Raise_Dust(foot);
-        Cry(sounds.Step, step, volume);
+        Sound_Step(step, volume);
+    }
+
+    void Sound_Step(int step, float volume)
+    {
+        if ((uint)step < sounds.Step.Length)
+            World.SoundManager?.Play_Step(view.Id, Object.Position, sounds.Step[step], volume);
     }
 
     protected void Raise_Dust(string foot) => Raise_Dust(Place_Of(foot));

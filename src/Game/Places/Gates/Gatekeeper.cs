@@ -22,6 +22,7 @@ public abstract class Gatekeeper(Country country, string korean, int index, uint
     protected override float Sight => 260;
     protected override Weather Weather => country.Weather;
     protected override (SoundClip[] Day, SoundClip[] Night) Music => (Sounds.music_gate, Sounds.music_gate);
+    protected override (Air Day, Air Night) Air => country.Air;
     protected override Random_Animals[] Animals => [new(Animals_Group.rabbit, 4, Herd: false, country.Rabbit)];
 
     public override void Build(World world)

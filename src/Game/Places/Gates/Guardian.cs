@@ -20,6 +20,7 @@ public abstract class Guardian(Country country, string korean, int index, uint s
     protected override float Sight => 360;
     protected override Weather Weather => country.Weather;
     protected override (SoundClip[] Day, SoundClip[] Night) Music => (Sounds.music_hunt, Sounds.music_hunt);
+    protected override (Air Day, Air Night) Air => country.Air;
 
     protected override void Mark(LandMaker land)
     {

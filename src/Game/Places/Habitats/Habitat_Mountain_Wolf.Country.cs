@@ -56,7 +56,6 @@ public sealed partial class Habitat_Mountain_Wolf
         land.Fireflies(Plants.Bush, new(70, -84), new(-30, -20), new(30, 60));
         land.Place("Southern wood", new(-96, -84), tag: "Birds");
         land.Place("Eastern wood", new(110, 50), tag: "Birds");
-        land.Place("Rapids", new(14, 30), tag: "Stream");
 
         land.Put(Landmarks.Fallen_Pine(), new(54, -119), yaw: -8, scale: 1.25f);
     }

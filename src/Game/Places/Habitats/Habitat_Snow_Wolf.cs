@@ -20,6 +20,7 @@ public sealed partial class Habitat_Snow_Wolf : Shared_Map
     protected override float Sight => 380;
     protected override Weather Weather => Country.Snow.Weather;
     protected override (SoundClip[] Day, SoundClip[] Night) Music => (Sounds.music_snow_day, Sounds.music_snow_night);
+    protected override (Air Day, Air Night) Air => Country.Snow.Air;
 
     protected override string First_Prey => "Rabbit_White";
 

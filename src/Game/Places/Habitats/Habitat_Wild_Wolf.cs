@@ -19,6 +19,7 @@ public sealed partial class Habitat_Wild_Wolf : Shared_Map
     protected override uint Seed => 13;
     protected override float Sight => 420;
     protected override (SoundClip[] Day, SoundClip[] Night) Music => (Sounds.music_dry_day, Sounds.music_dry_night);
+    protected override (Air Day, Air Night) Air => Country.Wild.Air;
 
     protected override string First_Prey => "Rabbit";
 

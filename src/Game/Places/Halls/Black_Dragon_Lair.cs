@@ -30,6 +30,7 @@ public sealed partial class Black_Dragon_Lair : Shared_Map
     protected override float Sight => 420;
     protected override Weather Weather => Weather.Dry;
     protected override (SoundClip[] Day, SoundClip[] Night) Music => (Sounds.music_hunt, Sounds.music_hunt);
+    protected override (Air Day, Air Night) Air => Airs.Hall;
 
     /// <summary>Smoke hides the hours: the light is always that of a fire behind it.</summary>
     protected override SkyLook Mood(SkyLook look) => look with

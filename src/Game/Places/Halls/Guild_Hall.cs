@@ -21,6 +21,7 @@ public abstract class Guild_Hall(Country country, uint seed) : Shared_Map
     protected override float Sight => 240;
     protected override Weather Weather => country.Weather;
     protected override (SoundClip[] Day, SoundClip[] Night) Music => (Sounds.music_hall, Sounds.music_hall);
+    protected override (Air Day, Air Night) Air => Airs.Hall;
 
     public override void Build(World world)
     {

@@ -38,6 +38,7 @@ public sealed class Monster_Hall : Shared_Map
     protected override float Sight => 330;
     protected override Weather Weather => Weather.Dry;
     protected override (SoundClip[] Day, SoundClip[] Night) Music => (Sounds.music_hall, Sounds.music_hall);
+    protected override (Air Day, Air Night) Air => Airs.Hall;
 
     /// <summary>No hour gets through this storm.</summary>
     protected override SkyLook Mood(SkyLook look) => look with

@@ -38,6 +38,7 @@ public sealed class Wyvern_Gorge : Shared_Map
     protected override uint Seed => 151;
     protected override float Sight => 330;
     protected override (SoundClip[] Day, SoundClip[] Night) Music => (Sounds.music_hunt, Sounds.music_hunt);
+    protected override (Air Day, Air Night) Air => Airs.Plain;
 
     protected override void Shape(LandMaker land)
     {

@@ -88,7 +88,6 @@ public sealed class Grassland_Mountain : Shared_Map
         land.Fireflies(Plants.Bush, new(-20, -70), new(50, 10), new(-110, -70));
         land.Place("Birches", new(60, -110), tag: "Birds");
         land.Place("Northern meadow", new(-60, 90), tag: "Crickets");
-        land.Place("Ford", new(-150, -70), tag: "Stream");
 
         land.Place("Bee tree", beeTree);
         land.Put(Plants.LeafTree, beeTree, scale: 3.4f);

@@ -29,6 +29,7 @@ public sealed class Grassland_Snow : Shared_Map
     protected override float Sight => 480;
     protected override Weather Weather => Weather.Snow;
     protected override (SoundClip[] Day, SoundClip[] Night) Music => (Sounds.music_snow_day, Sounds.music_snow_night);
+    protected override (Air Day, Air Night) Air => Airs.Snow;
     protected override string First_Prey => "Rabbit_White";
 
     protected override Random_Animals[] Animals =>
@@ -98,7 +99,6 @@ public sealed class Grassland_Snow : Shared_Map
         land.Place("Embers", new(50, 4), tag: nameof(Flying_Ember));
         land.Place("Embers", hole + new Vector2(20, 4), tag: nameof(Flying_Ember));
         land.Fireflies(Plants.SnowyBush, new(90, 20), new(40, 40), new(90, -60));
-        land.Place("Beach of the wreck", new(-40, 20), tag: "Surf");
         land.Place("Northern plain", new(60, 110), tag: "Wind");
         land.Place("Southern plain", new(70, -100), tag: "Wind");
         land.Place("Wreck", wreck + new Vector2(12, 0));

@@ -27,6 +27,7 @@ public sealed class Grassland_Wild : Shared_Map
     protected override uint Seed => 23;
     protected override float Sight => 460;
     protected override (SoundClip[] Day, SoundClip[] Night) Music => (Sounds.music_dry_day, Sounds.music_dry_night);
+    protected override (Air Day, Air Night) Air => Airs.Plain;
     protected override string First_Prey => "Rabbit";
 
     protected override Random_Animals[] Animals =>

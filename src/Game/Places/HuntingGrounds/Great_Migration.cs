@@ -30,6 +30,7 @@ public sealed class Great_Migration : Shared_Map
     protected override uint Seed => 78;
     protected override float Sight => 360;
     protected override (SoundClip[] Day, SoundClip[] Night) Music => (Sounds.music_dry_day, Sounds.music_dry_night);
+    protected override (Air Day, Air Night) Air => Airs.Plain;
 
     protected override Random_Animals[] Animals =>
     [
@@ -93,7 +94,6 @@ public sealed class Great_Migration : Shared_Map
         land.Place("Embers", new(60, -16), tag: nameof(Flying_Ember));
         land.Place("Leaves", new(220, 20), tag: nameof(FallingLeaves));
         land.Fireflies(Plants.Bush, new(66, -44), new(130, -34), new(210, 36));
-        land.Place("Ford", new(30, 26), tag: "Stream");
         land.Place("Green end", new(200, -30), tag: "Birds");
         land.Place("Dust", new(-160, 0), tag: "Wind");
         land.Place("Arch", arch, yaw: 90);

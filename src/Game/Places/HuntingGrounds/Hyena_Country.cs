@@ -27,6 +27,7 @@ public sealed class Hyena_Country : Shared_Map
     protected override uint Seed => 73;
     protected override float Sight => 330;
     protected override (SoundClip[] Day, SoundClip[] Night) Music => (Sounds.music_dry_day, Sounds.music_dry_night);
+    protected override (Air Day, Air Night) Air => Airs.Plain;
 
     protected override Random_Animals[] Animals =>
     [

@@ -33,6 +33,7 @@ public sealed class Jurassic_Land : Shared_Map
     protected override uint Seed => 131;
     protected override float Sight => 430;
     protected override (SoundClip[] Day, SoundClip[] Night) Music => (Sounds.music_jungle, Sounds.music_jungle);
+    protected override (Air Day, Air Night) Air => Airs.Jungle;
 
     protected override Random_Animals[] Animals =>
     [
@@ -106,7 +107,6 @@ public sealed class Jurassic_Land : Shared_Map
         land.Place("Embers", cone + new Vector2(10, -56), tag: nameof(Flying_Ember));
         land.Fireflies(Plants.Bush, new(-14, -90), new(34, -60), new(-40, -70));
         land.Place("Jungle", new(-30, -84), tag: "Birds");
-        land.Place("Black beach", new(30, -168), tag: "Surf");
     }
 
     protected override void Plant(LandMaker land)

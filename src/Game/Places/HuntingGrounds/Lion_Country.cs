@@ -28,6 +28,7 @@ public sealed class Lion_Country : Shared_Map
     protected override uint Seed => 64;
     protected override float Sight => 420;
     protected override (SoundClip[] Day, SoundClip[] Night) Music => (Sounds.music_dry_day, Sounds.music_dry_night);
+    protected override (Air Day, Air Night) Air => Airs.Plain;
 
     protected override Random_Animals[] Animals =>
     [

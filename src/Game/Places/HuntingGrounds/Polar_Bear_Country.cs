@@ -35,6 +35,7 @@ public sealed class Polar_Bear_Country : Shared_Map
     protected override float Sight => 330;
     protected override Weather Weather => Weather.Snow;
     protected override (SoundClip[] Day, SoundClip[] Night) Music => (Sounds.music_snow_day, Sounds.music_snow_night);
+    protected override (Air Day, Air Night) Air => Airs.Snow;
 
     protected override Random_Animals[] Animals =>
     [

@@ -26,6 +26,7 @@ public sealed partial class Resort : Shared_Map
     protected override uint Seed => 121;
     protected override float Sight => 460;
     protected override (SoundClip[] Day, SoundClip[] Night) Music => (Sounds.music_coast, Sounds.music_coast);
+    protected override (Air Day, Air Night) Air => Airs.Sea;
 
     protected override Random_Animals[] Animals =>
     [
@@ -87,7 +88,6 @@ public sealed partial class Resort : Shared_Map
         land.Place("Leaves", new(76, -60), tag: nameof(FallingLeaves));
         land.Fireflies(Plants.Bush, new(58, -34), new(84, 36), new(120, -70));
         land.Place("Palms", new(56, 50), tag: "Birds");
-        land.Place("Beach", new(24, -34), tag: "Surf");
     }
 
     protected override void Plant(LandMaker land)

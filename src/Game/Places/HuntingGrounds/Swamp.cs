@@ -27,6 +27,7 @@ public sealed class Swamp : Shared_Map
     protected override uint Seed => 65;
     protected override float Sight => 135;
     protected override (SoundClip[] Day, SoundClip[] Night) Music => (Sounds.music_jungle, Sounds.music_jungle);
+    protected override (Air Day, Air Night) Air => Airs.Jungle;
 
     protected override Random_Animals[] Animals =>
     [

@@ -31,6 +31,7 @@ public sealed class Foot_Splash : Component
         foreach (var effect in water)
             effect.Emit(effect.Kind!.Burst);
         sound.Volume = Volume * (World.SoundManager?.sound_sfx_volume ?? 1);
+        sound.Pace = World.Varied_Pace;
         sound.Play();
     }
 }

@@ -116,11 +116,10 @@ public static class SmallLife
                 place.Add<Penguin_Escape_Water>();
                 break;
             case "Birds": place.World.Add_Sound_Zone(place.Position, 22, Sounds.zone_birds, Sounds.zone_owl); break;
-            case "Stream": place.World.Add_Sound_Zone(place.Position, 18, [Sounds.zone_stream], [Sounds.zone_stream]); break;
-            case "Surf": place.World.Add_Sound_Zone(place.Position, 24, [Sounds.zone_surf], [Sounds.zone_surf]); break;
-            case "Drips": place.World.Add_Sound_Zone(place.Position, 22, [Sounds.zone_drips], [Sounds.zone_drips]); break;
+            case "Stream": place.World.Add_Lasting_Sound(place.Position, Sounds.air_stream, near: 9); break;
+            case "Drips": place.World.Add_Lasting_Sound(place.Position, Sounds.air_drips, near: 10); break;
             case "Wind": place.World.Add_Sound_Zone(place.Position, 30, [Sounds.zone_wind], [Sounds.zone_wind]); break;
-            case "Fire": place.World.Add_Sound_Zone(place.Position, 24, [Sounds.zone_fire], [Sounds.zone_fire]); break;
+            case "Fire": place.World.Add_Lasting_Sound(place.Position, Sounds.air_fire, near: 7); break;
             case "Crickets": place.World.Add_Sound_Zone(place.Position, 22, Sounds.zone_birds, Sounds.zone_crickets); break;
             default: return false;
         }

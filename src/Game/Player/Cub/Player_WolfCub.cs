@@ -22,7 +22,7 @@ public sealed class Player_WolfCub : Player_Animal
     // A wolf that howls on and on is told of now and then.
     readonly Limit howls = new(1, seconds: 10);
 
-    protected override Player_Sounds Cries => voice;
+    public override Player_Sounds Cries => voice;
     protected override float Build => .5f;
     protected override float Walk_Speed => .2f;
     protected override float Run_Factor => .0075f;

@@ -24,7 +24,7 @@ public sealed partial class Player_Wolf : Player_Animal
     /// <summary>0 male, 1 female. Known to all from the player's card.</summary>
     public int gender => view.Owner?.Properties.Get("USER_GENDER").AsInt == 1 ? 1 : 0;
 
-    protected override Player_Sounds Cries => voice;
+    public override Player_Sounds Cries => voice;
 
     Pregnancy Pregnancy => Object.Need<Pregnancy>();
 

@@ -80,7 +80,8 @@ public sealed class Create_Lightning : Component, IStreamed
         if (Array.Find(thunder, static source => !source.IsPlaying) is not { } free)
             return;
         free.Object.Position = at;
-        free.Clip = Sounds.thunder[World.Random.Whole(0, Sounds.thunder.Length)];
+        free.Clip = Sounds.thunder[World.HeardRandom.Whole(0, Sounds.thunder.Length)];
+        free.Pace = World.Varied_Pace;
         free.Volume = World.SoundManager?.sound_music_volme ?? 1;
         free.Play();
     }
