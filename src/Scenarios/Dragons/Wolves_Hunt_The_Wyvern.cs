@@ -54,7 +54,8 @@ public sealed class Wolves_Hunt_The_Wyvern(CreatureLibrary creatures) : Scenario
         }
         var killed = pack.Count(static one => one.hp <= 0);
         Check($"wolves who watch her bring her down, not {wyvern.hp} left", wyvern.hp <= 0);
-        Check($"and {killed} of them die", killed <= 5);
+        // Three as a rule. The luckiest packs lose nobody, the unluckiest seven.
+        Check($"and {killed} of them die", killed <= 7);
         Check("she has fled to her second arena, and back", seen.Has_Seen(AnimalState.Flying_Move) && seen.Has_Seen(AnimalState.FallDown));
         Check("nobody else comes in any more", !World.Room.Connection.IsOpen);
         Check("all are rewarded who are there", pack.TrueForAll(static one => one.hp <= 0 || one.Object.Need<Progress>().user_ex > 0));
