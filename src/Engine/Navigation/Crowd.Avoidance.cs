@@ -97,7 +97,7 @@ sealed partial class Crowd
         walk.Idle = slow && left < Walk.CrowdedWithin ? walk.Idle + dt : 0;
         if (left <= .05f || walk.Idle > .35f)
         {
-            walk.Stop(crowded: left > .05f);
+            walk.Stop(place);
             return default;
         }
         var speed = MathF.Min(agent.Speed, MathF.Sqrt(2 * agent.Acceleration * left) + .05f);

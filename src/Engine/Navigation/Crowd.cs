@@ -78,7 +78,7 @@ sealed partial class Crowd(World world)
             var grid = agent.Grid;
             if (!grid.FindNearest(agent.Here, NavAgent.Leeway * 4, out var from))
             {
-                walk.Stop();
+                walk.Stop(agent.Here);
                 continue;
             }
             if (!grid.FindNearest(walk.Goal, float.MaxValue, out var to, grid.RegionAt(from))) to = from;

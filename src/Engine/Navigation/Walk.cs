@@ -6,6 +6,8 @@ sealed class Walk
     /// <summary>Who cannot get nearer than this because others stand there is satisfied.</summary>
     public const float CrowdedWithin = 2;
 
+    const float There = .1f;
+
     /// <summary>The corners still to come begin at <see cref="Next"/>.</summary>
     public readonly List<Waypoint> Corners = [];
     public int Next;
@@ -32,7 +34,8 @@ sealed class Walk
     public Jump? Crossing;
     public float Crossed;
 
-    Vector2 sought, crowdedGoal = new(float.NaN);
+    // Where it gave up getting nearer to which goal: others stand there, or no way leads on.
+    Vector2 sought, nearestTo = new(float.NaN), nearest;
 
     public bool HasWay => Next < Corners.Count;
 
@@ -43,10 +46,10 @@ sealed class Walk
         Goal = goal;
         if (UnderWay) return;
         var distance = Vector2.Distance(from, goal);
-        var crowded = Vector2.Distance(goal, crowdedGoal) < 1 && distance < CrowdedWithin + 1;
-        if (distance <= MathF.Max(stopping, .05f) || crowded)
+        var isNearest = Vector2.Distance(goal, nearestTo) < 1 && Vector2.Distance(from, nearest) < CrowdedWithin + 1;
+        if (distance <= MathF.Max(stopping, .05f) || isNearest)
         {
-            Remaining = crowded ? 0 : distance;
+            Remaining = isNearest ? 0 : distance;
             return;
         }
         (UnderWay, Seeks, Remaining) = (true, true, float.PositiveInfinity);
@@ -99,11 +102,11 @@ sealed class Walk
         return Vector3.Lerp(start, end, share) + new Vector3(0, .6f * length * share * (1 - share), 0);
     }
 
-    public void Stop(bool crowded = false)
+    /// <summary>It gets no nearer. Who was at his goal goes back there when he is pushed aside.</summary>
+    public void Stop(Vector2 at)
     {
         Crossing = null;
-        crowdedGoal = crowded ? Goal : new(float.NaN);
-        if (crowded) Remaining = 0;
+        (nearestTo, nearest, Remaining) = (Vector2.Distance(at, Goal) < There ? new(float.NaN) : Goal, at, 0);
         Corners.Clear();
         (Next, UnderWay, Seeks, Idle, Stuck) = (0, false, false, 0, 0);
     }

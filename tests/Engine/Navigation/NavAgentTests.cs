@@ -66,6 +66,26 @@ public class NavAgentTests
     }
 
     [Fact]
+    public void Who_is_sent_where_no_way_leads_has_arrived_as_near_as_one_can_get()
+    {
+        var maker = new LandMaker(100, 100, TestPalette.Green, seed: 3);
+        maker.Plateau(new(0, 0), radius: 12, height: 20, edge: 1);
+        using var world = WorldOf(maker.Make());
+        var agent = world.Spawn<NavAgent>(new(0, 0, -40));
+        for (var tick = 0; tick < 20 * 60; tick++)
+        {
+            // As animals do: they say in each tick where they go.
+            agent.Destination = new(0, 0, 0);
+            world.Tick();
+        }
+        agent.Destination = new(0, 0, 0);
+        Assert.Equal(0, agent.Remaining);
+        agent.Destination = new(0, 0, -40);
+        world.Run(10);
+        Assert.InRange(agent.Object.Position.Z, -41, -39);
+    }
+
+    [Fact]
     public void Nobody_gets_caught_at_a_tree_in_full_run()
     {
         using var world = WorldOf(Country);
