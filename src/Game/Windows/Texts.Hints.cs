@@ -8,7 +8,7 @@ public static partial class Texts
     [
         new("처음에는 토끼를 사냥하세요. 토끼는 맞서 싸우지 않습니다.", "Hunt rabbits first: they never fight back."),
         new("사슴은 친구와 함께 사냥하세요. 한 마리를 쓰러뜨리면 무리가 달려옵니다.", "Hunt deer with a friend: pull one down, and its herd comes for you."),
-        new("뿔이 있는 수사슴은 더 자랄 때까지 피하세요.", "Keep away from stags until you have grown."),
+        new("뿔이 있는 수사슴과 멧돼지는 더 자랄 때까지 피하세요.", "Keep away from stags and boars until you have grown."),
         new("다쳤으면 달아나서 가만히 서 있으세요. 서 있어야 상처가 낫습니다.", "Hurt? Get away and stand still: wounds heal only while you stand."),
         new("으르렁거리는 소리가 들리면 사냥꾼이 다가오는 것입니다. 달아나세요!", "A growl behind you means that a hunter is coming. Run!"),
         new(

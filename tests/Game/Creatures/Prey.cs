@@ -116,6 +116,23 @@ public class Prey
     }
 
     [Fact]
+    public void A_stag_that_comes_to_help_arrives_however_often_he_is_called()
+    {
+        using var world = new World(content);
+        var caller = Add(world, "DoeDeer");
+        var stag = Add(world, "Deer", new(-24, 0, 0));
+        var wolf = world.Create("Wolf", new(6, 0, 0));
+        wolf.Data.animals_state = AnimalState.Walking;
+        wolf.hp = wolf.hp_max = 1000;
+        for (var second = 0; wolf.hp == 1000; second++)
+        {
+            Assert.True(second < 12, $"He is at {stag.Object.Position}, {stag._characterState}.");
+            caller.Object.Send("OnRoar", Receiver.Required);
+            world.Run(1);
+        }
+    }
+
+    [Fact]
     public void A_threatened_animal_goes_to_the_player_whom_it_minds_unless_somebody_hangs_on_it()
     {
         using var worlds = new Worlds(content);

@@ -105,6 +105,59 @@ public class Prides
         Assert.Equal(BodyState.Animated, hyena.Get<ActiveRagdoll>()!.State);
     }
 
+    [Theory]
+    [InlineData("Hyena")]
+    [InlineData("Velociraptor")]
+    public void Who_hunts_in_a_pack_bites_gets_away_and_comes_back(string name)
+    {
+        using var world = new World(content);
+        var hunter = Add(world, name);
+        var wolf = world.Create("Wolf", new(0, 0, 6));
+        wolf.hp = wolf.hp_max = 1000;
+        wolf.Object.Need<ActiveRagdoll>().HitTolerance = 1000;
+        wolf.Data.animals_state = AnimalState.Walking;
+        for (var bites = 0; bites < 2; bites++)
+        {
+            for (var hp = wolf.hp; wolf.hp == hp; world.Tick())
+                Assert.True(world.Time < 30, $"It is {hunter._characterState}.");
+            var (bitten, before) = (world.Time, wolf.hp);
+            for (; Vector3.Distance(hunter.Object.Position, wolf.Object.Position) < 4; world.Tick())
+                Assert.True(world.Time < bitten + 3 && wolf.hp == before, "It stays, and bites again.");
+        }
+    }
+
+    [Fact]
+    public void A_lion_walks_to_its_prey_and_charges_when_that_looks_round()
+    {
+        using var world = new World(content);
+        var lion = Add(world, "Lioness");
+        var prey = world.Create("Deer", new(0, 0, 60), yaw: 180);
+        world.Tick();
+        lion.hungry.Level = 0;
+        while (lion._characterState != AnimalState.Attack_Search)
+        {
+            Assert.True(world.Time < 90, $"She is at {lion.Object.Position}, {lion._characterState}.");
+            Assert.True(lion.Get<NavAgent>()!.Velocity.Length() < 2, "She runs all the way.");
+            world.Tick();
+        }
+        Assert.InRange(Vector3.Distance(lion.Object.Position, prey.Object.Position), 10, 31);
+    }
+
+    [Fact]
+    public void A_cub_at_bay_turns_to_whoever_steps_round_it()
+    {
+        using var world = new World(content);
+        var cub = Add(world, "Tiger_Baby");
+        var wolf = world.Create("Wolf", new(0, 0, 5));
+        wolf.Data.animals_state = AnimalState.Walking;
+        world.Run(3);
+        Assert.Equal(AnimalState.Attack_Idle, cub._characterState);
+
+        wolf.Object.Position = new(0, 0, -5);
+        world.Run(5);
+        Assert.InRange(MathF.Abs(Angles.Yaw_Of(cub.Object.To_Local(wolf.Object.Position))), 0, 45);
+    }
+
     /// <summary>The third blow reaches farther, hurts twice as much and leaves poison; friends feel nothing.</summary>
     [Theory]
     [InlineData(1, 4.6f, 0)]

@@ -78,6 +78,13 @@ public abstract class EveryPlace
         Assert.NotEqual(0, region);
         foreach (var place in land.Places.Where(place => place.At.Y < land.Height(place.At) + 1))
         {
+            // Who rests in a den has to get into it.
+            if (place.Name.Split("_Rest_Point") is [var kind, ""])
+            {
+                var wide = land.Grid(Going.Land, Cast.Creatures.Blueprint(kind.ToLowerInvariant()).Length * .3f);
+                Assert.True(wide.RegionAt(new(place.At.X, place.At.Z)) is > 0 and var inside && inside == wide.RegionAt(new(from.At.X, from.At.Z)),
+                    $"{place.Name} is too narrow");
+            }
             // What stands on a mark itself is reached when one stands beside it.
             var near = place.Tag == "Gate" ? .5f : 3;
             Assert.True(grid.FindNearest(new(place.At.X, place.At.Z), near, out _, region),

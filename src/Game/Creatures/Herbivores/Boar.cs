@@ -70,6 +70,13 @@ public sealed class Boar : Herbivore, ISpecies
         Enter(AnimalState.Attack_Idle);
     }
 
+    /// <summary>It grunts at whomever it will run at.</summary>
+    protected override void Show_Change(AnimalState before)
+    {
+        if (_characterState == AnimalState.Attack_Idle && before is AnimalState.Idle or AnimalState.Walking or AnimalState.Eating)
+            Cry(sounds.Attack, 0);
+    }
+
     protected override void Answer_Threat(bool isNear)
     {
         if (isNear && May_Charge)

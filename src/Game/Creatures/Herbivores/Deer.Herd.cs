@@ -48,7 +48,9 @@ public sealed partial class Deer
             || Creature(predator_viewID) is not { } threat || Creature(sender_viewID) is not { } sender)
             return;
         var helps = Gender == Animals_Gender.male || Gender == Animals_Gender.female && sender.gender != Animals_Gender.male;
-        if (helps && Dares_To_Help(sender, threat))
+        if (threat == predator && _characterState is AnimalState.Guarding or AnimalState.Attack_Search)
+            Go_On_Helping();
+        else if (helps && Dares_To_Help(sender, threat))
             Look_Up(threat);
         else
             Set_Escape(threat);
@@ -69,6 +71,13 @@ public sealed partial class Deer
     {
         Enter(AnimalState.Attack_Search);
         Set_Predator(target);
+    }
+
+    /// <summary>Each further call gives new heart to those who are on their way.</summary>
+    void Go_On_Helping()
+    {
+        if (_characterState == AnimalState.Attack_Search)
+            checkTimer = 0;
     }
 
     void Look_Up(Animal_Data target)
@@ -104,6 +113,7 @@ public sealed partial class Deer
             return;
         }
         Run_At(target, run_speed);
+        nv.Yields = false;
         if (Vector3.Distance(pivot_head with { Y = 0 }, target.Place with { Y = 0 }) > 1)
             return;
         var power = nv.Velocity.LengthSquared();

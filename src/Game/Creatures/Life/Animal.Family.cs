@@ -17,7 +17,7 @@ public abstract partial class Animal
     protected bool Is_Young => _Animal_Data.gender == Animals_Gender.young;
 
     /// <summary>The living mother of a young one.</summary>
-    protected Animal? Mom =>
+    protected internal Animal? Mom =>
         mom_viewID > 0 && World.Room.Find(mom_viewID)?.Get<Animal>() is { Is_Alive: true } mom ? mom : null;
 
     protected bool Has_Lost_Mom => mom_viewID > 0 && Mom == null;

@@ -49,12 +49,17 @@ public abstract partial class Animal
     /// <summary>Nothing is left to eat here.</summary>
     protected virtual void After_Meal() => Set_Idle();
 
-    /// <summary>There is dead flesh under its nose: it eats that part.</summary>
-    protected bool Check_Eating_Search()
+    /// <summary>The dead flesh under its nose.</summary>
+    BodyBone? Flesh()
     {
         var nose = Object.Position + Vector3.UnitY * .5f;
-        if (!Object.Sphere(nose, .25f * Object.Scale, Object.Forward, 1.5f, Layer.Ragdoll, out var hit)
-            || hit.Collider.Bone is not { } part)
+        return Object.Sphere(nose, .25f * Object.Scale, Object.Forward, 1.5f, Layer.Ragdoll, out var hit) ? hit.Collider.Bone : null;
+    }
+
+    /// <summary>There is flesh before it: it eats that part.</summary>
+    protected bool Check_Eating_Search()
+    {
+        if (Flesh() is not { } part)
             return false;
         eatting_ragdoll = part;
         eatting_ragdoll_position = part.Body.Position;
@@ -66,7 +71,9 @@ public abstract partial class Animal
     {
         if (_characterState != AnimalState.Eating)
             return;
-        blood?.Emit(12);
+        // Only its own client knows what it eats.
+        if (blood != null && (view.IsMine ? eatting_ragdoll : Flesh()) != null)
+            blood.Emit(12);
         if (!view.IsMine)
             return;
         if (Traits.Bite > 0)
@@ -109,6 +116,11 @@ public abstract partial class Animal
         var isBlocked = nv.Velocity == default && nv.Remaining < .1f && Vector3.Distance(nv.Destination, stand) < Near_Enough;
         if (Vector3.Distance(Object.Position, stand with { Y = Object.Position.Y }) > (isBlocked ? Neck : Near_Enough))
         {
+            if (isBlocked)
+            {
+                Set_Idle();
+                return;
+            }
             Go(Vector3.Distance(Object.Position, stand) > In_Sight ? Check_Run_Speed() : walk_speed, stand);
             return;
         }

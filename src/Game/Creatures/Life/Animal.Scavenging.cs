@@ -5,6 +5,7 @@ namespace Pawstead.Game;
 /// <summary>How it lives on the dead: by its nose.</summary>
 public abstract partial class Animal
 {
+    readonly List<SceneObject> smelt = [];
     Every sniff = new(1);
 
     // Only those who eat flesh have it at their mouths.
@@ -16,14 +17,23 @@ public abstract partial class Animal
     /// <summary>Goes to the nearest carcass.</summary>
     protected bool Check_Carcass()
     {
-        if (Scene.carcass.Get_Best_Target(Object.Position, Inedible) is not { } carcass
-            || Vector3.Distance(carcass.Need<Animal_Data>().Place, Object.Position) > Traits.Scent)
+        if (Find_Carcass() is not { } carcass)
             return false;
         foreach (var carrier in carcass.Need<Ragdoll>().Carriers)
             if (carrier.Object.Get<Animal_Data>() is { } thief)
                 return thief.group != _Animal_Data.group && Take_From(thief);
         Eat_Of(carcass);
         return true;
+    }
+
+    /// <summary>The nearest that it smells and can get at: some sink in a lake.</summary>
+    protected SceneObject? Find_Carcass()
+    {
+        Scene.carcass.Get_Nearest_First(smelt, Object.Position, Inedible, Traits.Scent);
+        foreach (var one in smelt)
+            if (Can_Reach(one.Need<Animal_Data>()))
+                return one;
+        return null;
     }
 
     /// <summary>Somebody carries off what it has smelt. Hunters go at him.</summary>

@@ -28,6 +28,17 @@ public abstract class Clinging_Hunter : Pack_Hunter
 
     protected override int Next_Blow() => World.Random.Whole(2, 4);
 
+    protected override float Retreats => 3;
+
+    /// <summary>Whoever bites back is bitten once, and again from behind.</summary>
+    protected override void After_Attack()
+    {
+        if (predator is { Is_Alive: true, type: Animals_Type.attack })
+            Enter(AnimalState.Attack_Escape);
+        else
+            base.After_Attack();
+    }
+
     // It has no clip that tells when.
     protected override void Cry_At_Impact() => Cry(sounds.Attack, 0);
 

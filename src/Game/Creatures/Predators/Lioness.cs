@@ -103,6 +103,28 @@ public sealed class Lioness : Pack_Hunter, ISpecies
 
     protected override float Breath => 10;
 
+    /// <summary>With food in its belly it only drives players off.</summary>
+    protected override void Go_On(float distance, float aside)
+    {
+        if (distance > Hearing && !hungry.Is_Urgent && predator!.group == Animals_Group.wolf)
+            Set_Idle();
+        else
+            base.Go_On(distance, aside);
+    }
+
+    // It saves its strength until it is near.
+    protected override float Approaching_Speed => walk_speed;
+    protected override float Eyes_Of(Animal_Data prey) => 90;
+
+    /// <summary>From afar it charges. Closer, it waits until its prey looks away again.</summary>
+    protected override void Be_Seen(float distance)
+    {
+        if (distance >= Hearing)
+            Rush();
+        else
+            base.Be_Seen(distance);
+    }
+
     protected override int Next_Blow() => World.Random.Whole(Heavy, Heavy + 2);
 
     protected override void Strike(int number) =>

@@ -35,7 +35,15 @@ public abstract partial class Pack_Hunter
         return null;
     }
 
+    /// <summary>How fast it goes to where its prey is, and from there on.</summary>
+    protected virtual float Approaching_Speed => run_speed;
     protected virtual float Creeping_Speed => walk_speed;
+
+    /// <summary>The degrees to either side within which prey sees it creep.</summary>
+    protected virtual float Eyes_Of(Animal_Data prey) => prey.attack_angle;
+
+    /// <summary>Its prey looks its way. It stands still as a stone.</summary>
+    protected virtual void Be_Seen(float distance) => Stop();
 
     /// <summary>Where it creeps to.</summary>
     protected virtual Vector3 Ambush(Animal_Data prey) => prey.Place - prey.Object.Forward;
@@ -84,17 +92,17 @@ public abstract partial class Pack_Hunter
             Turn_To(predator!.Place, dt);
     }
 
-    void Follow(AnimalState next)
+    void Follow(float speed, AnimalState next)
     {
         if (!Measure_Threat(out var distance, out _) || !Minds(predator!))
             Set_Idle();
         else if (distance <= Sight)
             Enter(next);
         else
-            Go(run_speed, predator!.Place);
+            Go(speed, predator!.Place);
     }
 
-    /// <summary>From behind, and still as a stone while the prey looks its way. Near enough, or found out, it rushes.</summary>
+    /// <summary>From behind, while the prey looks elsewhere. Near enough, or found out, it rushes.</summary>
     void Stalk()
     {
         if (!Measure_Threat(out var distance, out _) || !Minds(predator!))
@@ -106,8 +114,8 @@ public abstract partial class Pack_Hunter
         else if (distance <= Rush_From || checkTimer >= Patience || distance <= Hearing
             && predator!.animals_state is AnimalState.Escape or AnimalState.Running)
             Rush();
-        else if (Faces_Me(predator!, predator!.attack_angle))
-            Stop();
+        else if (Faces_Me(predator!, Eyes_Of(predator!)))
+            Be_Seen(distance);
         else
             Go(Creeping_Speed, Ambush(predator));
     }

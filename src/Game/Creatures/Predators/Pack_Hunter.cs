@@ -9,7 +9,7 @@ namespace Pawstead.Game;
 /// </summary>
 public abstract partial class Pack_Hunter : Predator
 {
-    const float Astray = 17, Beside_The_Leader = 10, Around = 6, Step_Aside_Seconds = 1, Bold_Seconds = 1.5f, Stare_Seconds = 15;
+    const float Astray = 17, Beside_The_Leader = 10, Around = 6, Beside_The_Den = 5, Bold_Seconds = 1.5f, Stare_Seconds = 15;
 
     // Shares of its health: below the first it runs to the leader, above the second it hunts.
     const float Weak = .2f;
@@ -24,6 +24,9 @@ public abstract partial class Pack_Hunter : Predator
 
     /// <summary>Seconds for which it runs after somebody without getting at him.</summary>
     protected virtual float Breath => float.PositiveInfinity;
+
+    /// <summary>The most seconds for which it keeps out of its enemy's way.</summary>
+    protected virtual float Retreats => 1;
 
     /// <summary>The share of its health with which it still goes hunting.</summary>
     protected virtual float Fit => Weak;
@@ -46,8 +49,8 @@ public abstract partial class Pack_Hunter : Predator
         switch (_characterState)
         {
             case AnimalState.Hunting_Ready: Turn_To_Prey(dt); break;
-            case AnimalState.Hunting_Search: Follow(AnimalState.Hunting_Hide_Search); break;
-            case AnimalState.Hunting: Follow(AnimalState.Attack_Search); break; // it comes openly, for somebody's food or at a call
+            case AnimalState.Hunting_Search: Follow(Approaching_Speed, AnimalState.Hunting_Hide_Search); break;
+            case AnimalState.Hunting: Follow(run_speed, AnimalState.Attack_Search); break; // it comes openly, for somebody's food or at a call
             case AnimalState.Hunting_Hide_Search: Stalk(); break;
             case AnimalState.Attack_Idle: Stand_Off(); break;
             case AnimalState.Attack_Escape or AnimalState.Attack_Escape_Jump: Step_Aside(); break;
@@ -65,7 +68,8 @@ public abstract partial class Pack_Hunter : Predator
         if (Strays_By(Astray))
             Enter(AnimalState.Boss_Search);
         else
-            Set_Walking(_Animal_Data.boss && Den is { } den ? den.Position : Get_Random_Position());
+            Set_Walking(_Animal_Data.boss && Den is { } den && Vector3.Distance(den.Position, Object.Position) >= Beside_The_Den
+                ? den.Position : Get_Random_Position());
     }
 
     // Who fights already only minds whoever is nearest.
@@ -158,7 +162,7 @@ public abstract partial class Pack_Hunter : Predator
         var enemy = predator!;
         var side = Vector3.Dot(Object.Position - enemy.Place, enemy.Object.Right) < 0 ? -1 : 1;
         Go(run_speed, enemy.Place + (enemy.Object.Right * side - enemy.Object.Forward) * Around);
-        if (checkTimer >= Step_Aside_Seconds || distance > enemy.attack_distance && !Faces_Me(enemy, enemy.attack_angle))
+        if (checkTimer >= Retreats || distance > enemy.attack_distance && !Faces_Me(enemy, enemy.attack_angle))
             Enter(AnimalState.Attack_Search);
     }
 }

@@ -126,7 +126,7 @@ public sealed class PolarBear : Bear, ISpecies
     protected override void After_Attack()
     {
         Set_Idle();
-        if (Is_Threatened_Within(Hearing) || Scene.carcass.Get_Best_Target(Object.Position, Inedible) is not { } carcass
+        if (Is_Threatened_Within(Hearing) || Find_Carcass() is not { } carcass
             || Vector3.Distance(carcass.Need<Animal_Data>().Place, Object.Position) > Hearing)
             return;
         mom_help = false;
@@ -138,7 +138,7 @@ public sealed class PolarBear : Bear, ISpecies
     /// <summary>A mother leaves alone what somebody stands over. With nothing to find, they go on looking.</summary>
     protected override void Look_For_Food()
     {
-        var food = Scene.carcass.Get_Best_Target(Object.Position, Inedible)?.Get<Animal_Data>();
+        var food = Find_Carcass()?.Get<Animal_Data>();
         if (food == null)
             Set_Walking(Get_Random_Position());
         else if (!Is_Mother || Scene.predatorsALL.Get_Distance_Count(food.Place, Hearing, Which.Not(Animals_Group.wolf)) == 0)

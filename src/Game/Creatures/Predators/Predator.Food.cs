@@ -46,8 +46,6 @@ public abstract partial class Predator
     {
         hungry_flag = false;
         Set_Idle();
-        if (Den is { } den)
-            Carry_Off(den.Position);
     }
 
     /// <summary>Goes somewhere with what it eats of, and puts it down there.</summary>

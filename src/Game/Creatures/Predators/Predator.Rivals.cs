@@ -29,7 +29,14 @@ public abstract partial class Predator
     bool Is_Too_Strong(Animal_Data one) => one.group != Animals_Group.wolf && one.Get<Animal>() is { } other
         && (one.type == Animals_Type.attack
             ? Strength_Of(one) > Too_Strong_A_Rival * Strength_Of(_Animal_Data)
-            : one.damage * other.hp > Too_Strong_A_Prey * Strength_Of(_Animal_Data));
+            : Strength_Of_Prey(other) > Too_Strong_A_Prey * Strength_Of(_Animal_Data));
+
+    /// <summary>Whoever seizes a young one has to do with its mother.</summary>
+    static float Strength_Of_Prey(Animal one)
+    {
+        var fighter = one.Mom is { } mom && Vector3.Distance(mom.Object.Position, one.Object.Position) <= Company ? mom : one;
+        return fighter.Object.Need<Animal_Data>().damage * fighter.hp;
+    }
 
     /// <summary>What it and its kind beside it can bite and bear. Numbers count twice: more teeth, and more to share the wounds.</summary>
     float Strength_Of(Animal_Data one)

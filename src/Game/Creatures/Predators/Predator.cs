@@ -83,7 +83,8 @@ public abstract partial class Predator : Animal
     /// <summary>Whoever is hunted hears it coming.</summary>
     protected override void Show_Change(AnimalState before)
     {
-        if (_characterState == AnimalState.Attack_Search && before is not (AnimalState.Attack or AnimalState.Attack_Idle or AnimalState.Attack_Running_Random))
+        if (_characterState is AnimalState.Attack_Search or AnimalState.SwimmingAttack_Search
+            && before is not (AnimalState.Attack or AnimalState.Attack_Idle or AnimalState.Attack_Running_Random))
             Cry(sounds.Attack, sounds.Attack.Length - 1);
     }
 

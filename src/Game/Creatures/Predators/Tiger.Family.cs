@@ -24,10 +24,14 @@ public sealed partial class Tiger
 
     protected override void Swallow()
     {
-        if (Is_Tigress)
-            pregnancy = MathF.Min(Need.Full, pregnancy + Traits.Bite);
-        else
+        if (!Is_Tigress)
+        {
             base.Swallow();
+            return;
+        }
+        // She never leaves anything, and sleeps it off.
+        hungry.Take(Traits.Bite);
+        pregnancy = MathF.Min(Need.Full, pregnancy + Traits.Bite);
     }
 
     protected override void Lie_Down()

@@ -131,6 +131,14 @@ public sealed partial class Tiger : Predator, ISpecies
             base.Have_Killed(one);
     }
 
+    /// <summary>What he leaves he takes home.</summary>
+    protected override void Be_Full()
+    {
+        base.Be_Full();
+        if (Den is { } den)
+            Carry_Off(den.Position);
+    }
+
     protected override void After_Meal()
     {
         base.After_Meal();

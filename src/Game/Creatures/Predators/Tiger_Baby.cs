@@ -11,6 +11,9 @@ public sealed class Tiger_Baby : Predator, ISpecies
 {
     const float Inside = 3;
 
+    // Degrees by which its enemy may step aside.
+    const float Aside = 45;
+
     public static Species Kinds => new Species<Tiger_Baby, Tiger_Baby_Network, Tiger_Baby_Network_Ragdoll>(
         new Animal_Template("Tiger_Baby", "tiger-cub", Animals_Group.tiger, Build.Slight)
         {
@@ -61,8 +64,12 @@ public sealed class Tiger_Baby : Predator, ISpecies
 
     protected override void Feel_Pain() { }
 
-    /// <summary>It stays where it is: whoever wants it must come.</summary>
-    protected override void Answer_Threat(bool isNear) { }
+    /// <summary>It stays where it is, and turns to him: whoever wants it must come.</summary>
+    protected override void Answer_Threat(bool isNear)
+    {
+        if (Measure_Threat(out _, out var aside) && aside > Aside)
+            Lose_Sight();
+    }
 
     protected override int Choose_Attack(float aside) => aside <= _Animal_Data.attack_angle ? 1 : 0;
 

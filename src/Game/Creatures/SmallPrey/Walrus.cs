@@ -78,6 +78,9 @@ public sealed class Walrus : Small_Prey, ISpecies
             Set_Escape(one);
     }
 
+    // Whoever keeps his distance may stay for as long as he likes.
+    protected override bool Is_Provoked => false;
+
     protected override int Choose_Attack(float aside) => aside <= _Animal_Data.attack_angle / 2 ? Stab : 0;
 
     // Its clip tells when it roars.

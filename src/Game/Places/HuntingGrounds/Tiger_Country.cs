@@ -78,7 +78,7 @@ public sealed class Tiger_Country : Shared_Map
         land.Plateau(new(-22, 52), radius: 9, height: 5, edge: 2.5f);
         land.Plateau(new(-20, -42), radius: 9, height: 6, edge: 2.5f);
         land.Level(arrival, radius: 7);
-        land.Cut(new((fall.X + 8, fall.Y), (fall.X - 13, fall.Y)), width: 9, floor: land.Height(pool) + .3f, edge: 2, ragged: 0);
+        land.Cut(new((fall.X + 8, fall.Y), (fall.X - 13, fall.Y)), width: 12, floor: land.Height(pool) + .3f, edge: 2, ragged: 0);
         land.Rolling(height: .4f, length: 9, layers: 2);
 
         var level = land.Height(pool) - .5f;
@@ -152,8 +152,8 @@ public sealed class Tiger_Country : Shared_Map
     {
         var (rock, moss) = (Palette.Colour(0x70766a), Palette.Colour(0x5c8a45));
         var (deep, bright) = (Palette.Colour(0x8fd0cc), Palette.Colour(0xe8f8f4));
-        var den = new Landmark("Tiger den", 69, rock, moss).Arch(11, 6.4f, -1, 2.6f, 2).Arch(10.5f, 6.2f, -4.5f, 2.6f, 2.2f).Arch(10, 5.6f, -8, 2.6f, 2.4f)
-            .Arch(9.5f, 5, -11.5f, 2.6f, 2.6f).Rock(new(0, 2, -15), 5, 8);
+        var den = new Landmark("Tiger den", 69, rock, moss).Arch(13, 7, -1, 2.4f, 2).Arch(13.5f, 7, -4.5f, 2.4f, 2.2f).Arch(13.5f, 7, -8, 2.4f, 2.4f)
+            .Arch(13, 6.6f, -11.5f, 2.4f, 2.4f).Rock(new(0, 2, -18), 6, 9);
         // One layer above the other, up to where the water comes out.
         return den.Airy(air =>
         {
