@@ -4,15 +4,18 @@ using Raylib_cs;
 namespace Pawstead.Desktop;
 
 /// <summary>One copy of a stiff mesh, as the shaders read it.</summary>
+/// <param name="Stands">1 for what little light reaches at its foot.</param>
+/// <param name="Soft">1 for light in the air that thins out towards its edge.</param>
 [StructLayout(LayoutKind.Sequential)]
-record struct Copy(Vector3 Position, float Size, Quaternion Turn, Vector4 Tint, float Tall = 1, float Glow = 0)
+record struct Copy(
+    Vector3 Position, float Size, Quaternion Turn, Vector4 Tint, float Tall = 1, float Glow = 0, float Stands = 0, float Soft = 0)
 {
     /// <summary>A mesh that is given in places of the world already.</summary>
     public static readonly Copy In_World = new(default, 1, Quaternion.Identity, Vector4.One);
 
     public static Copy Of(PlantInstance plant) => new(
         plant.Position, plant.Scale, Quaternion.CreateFromYawPitchRoll(plant.Yaw, plant.Pitch, 0),
-        new(plant.Red / 128f, plant.Green / 128f, plant.Blue / 128f, 1), plant.Tall);
+        new(plant.Red / 128f, plant.Green / 128f, plant.Blue / 128f, 1), plant.Tall, Stands: 1);
 }
 
 /// <summary>A mesh in the memory of the graphics card.</summary>
@@ -98,7 +101,7 @@ sealed unsafe class CardMesh : IDisposable
         Rlgl.EnableVertexBuffer(buffer);
         for (var part = 0; part < 4; part++)
         {
-            Attribute(5 + part, part < 3 ? 4 : 2, Float, false, sizeof(Copy), from * sizeof(Copy) + part * 16);
+            Attribute(5 + part, 4, Float, false, sizeof(Copy), from * sizeof(Copy) + part * 16);
             Rlgl.SetVertexAttributeDivisor((uint)(5 + part), 1);
         }
         Rlgl.DrawVertexArrayElementsInstanced(0, corners, null, Copies.Count);

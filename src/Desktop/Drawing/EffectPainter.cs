@@ -3,6 +3,9 @@ namespace Pawstead.Desktop;
 /// <summary>Particles and spectacles: sorted into what is solid, what one sees through, and light in the air.</summary>
 sealed class EffectPainter(Meshes meshes)
 {
+    // Metres. Nearer ones would be a wall before the eye, so they are drawn as dust is, which thins out there: see solid.vert.
+    const float FlamesThinFrom = 5;
+
     readonly Forms forms = new();
     readonly List<(Mesh Mesh, Copy Copy)> solid = [], clear = [], light = [];
     Vector3 eye;
@@ -52,7 +55,8 @@ sealed class EffectPainter(Meshes meshes)
             copy.Turn = Angles.Look(toEye, Quaternion.Identity);
             copy.Tint = piece.Tint with { W = piece.Tint.W * dark };
         }
-        (piece.Adds ? light : piece.Tint.W < .99f ? clear : solid).Add((FormMeshes.Of(piece.Form), copy));
+        (piece.Adds ? light : piece.Tint.W < .99f || piece.Form == Form.Flame && Is_Close(piece.At) ? clear : solid)
+            .Add((FormMeshes.Of(piece.Form), copy));
     }
 
     void Add(Particles source, ParticleKind kind, float blend)
@@ -67,7 +71,8 @@ sealed class EffectPainter(Meshes meshes)
             var alpha = Angles.Ease(kind.Alpha.Start, kind.Alpha.End, fading);
             if (kind.Shape == ParticleShape.Flame)
                 (size, alpha) = (size * MathF.Min(1, 1 - fading), 1);
-            (alpha < .99f ? clear : solid).Add((mesh, new(
+            var isClear = alpha < .99f || kind.Shape == ParticleShape.Flame && Is_Close(particle.Position);
+            (isClear ? clear : solid).Add((mesh, new(
                 particle.Position + particle.Velocity * ((blend - 1) * World.StepSeconds),
                 size,
                 kind.Shape switch
@@ -82,6 +87,8 @@ sealed class EffectPainter(Meshes meshes)
                 kind.Stretch, Angles.Ease(kind.Glow, kind.GlowEnd ?? kind.Glow, share))));
         }
     }
+
+    bool Is_Close(Vector3 at) => Vector3.DistanceSquared(at, eye) < FlamesThinFrom * FlamesThinFrom;
 
     static Vector3 Cooled(Vector3 colour, Vector3[] cools, float share)
     {

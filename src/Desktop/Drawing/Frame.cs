@@ -8,4 +8,4 @@ namespace Pawstead.Desktop;
 /// <param name="Rehearses">Nobody will see it: whatever a later picture may need is drawn, too.</param>
 readonly record struct Frame(
     View View, SkyLook Air, Shadows Shadows, float Time, Firelights? Fires = null, MarkPainter? Marks = null, Gust? Gust = null,
-    Extras Extras = Extras.None, bool Rehearses = false);
+    Extras Extras = Extras.None, Standing? Standing = null, bool Rehearses = false);

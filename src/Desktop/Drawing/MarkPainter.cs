@@ -17,7 +17,7 @@ sealed class MarkPainter : IDisposable
     readonly Shader shader = new("mark.vert", "mark.frag");
     readonly CardMesh square = new(new([Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1)], [0, 1, 2, 0, 2, 3]));
     readonly List<Mark> seen = [];
-    readonly uint frame, map;
+    readonly OffScreen map = new(2 * Size, Size);
     int count, pictures;
 
     // Middle and half of the side in the world, nothing where nothing is marked; the heights between which it counts; the used share.
@@ -27,16 +27,6 @@ sealed class MarkPainter : IDisposable
 
     // The highest that any stain in view climbs plants.
     float reach;
-
-    public unsafe MarkPainter()
-    {
-        frame = Rlgl.LoadFramebuffer();
-        map = Rlgl.LoadTexture(null, 2 * Size, Size, PixelFormat.UncompressedR8G8B8A8, 1);
-        Rlgl.TextureParameters(map, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(map, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.FramebufferAttach(frame, map, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        Rlgl.DisableFramebuffer();
-    }
 
     public bool Shows => place != default;
 
@@ -65,14 +55,13 @@ sealed class MarkPainter : IDisposable
     public void Show()
     {
         Rlgl.ActiveTextureSlot(3);
-        Rlgl.EnableTexture(map);
+        Rlgl.EnableTexture(map.Texture);
         Rlgl.ActiveTextureSlot(0);
     }
 
     public void Dispose()
     {
-        Rlgl.UnloadFramebuffer(frame);
-        Rlgl.UnloadTexture(map);
+        map.Dispose();
         shader.Dispose();
         square.Dispose();
     }
@@ -107,8 +96,7 @@ sealed class MarkPainter : IDisposable
     void Paint(in View eye, float time, bool rehearses)
     {
         var side = (int)(used * Size);
-        Rlgl.EnableFramebuffer(frame);
-        Rlgl.Viewport(0, 0, 2 * Size, Size);
+        map.Begin();
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.ClearScreenBuffers();
         Rlgl.ClearColor(0, 0, 0, 255);

@@ -23,6 +23,7 @@ sealed class Renderer : IDisposable
     readonly DownfallPainter downfall = new();
     readonly Cast cast = new();
     readonly Firelights fires = new();
+    readonly Standing standing;
     int pictures;
     Extras coming;
     bool rehearses;
@@ -34,6 +35,7 @@ sealed class Renderer : IDisposable
         clouds = new(meshes);
         water = new(meshes);
         effects = new(meshes);
+        standing = new(meshes);
     }
 
     /// <param name="blend">How far the picture lies between the last two ticks.</param>
@@ -64,8 +66,9 @@ sealed class Renderer : IDisposable
         Rlgl.SetCullFace(0); // The front: a world with z ahead is a mirrored one to the card.
         shadows.Show();
         marks.Show();
+        standing.Choose(cast.Creatures, camera.Focus, blend);
         fires.Choose(cast.Fires, view, air, world.Time);
-        var frame = new Frame(view, air, shadows, world.Time, fires, marks, cast.Gust, Extras_Of_Picture());
+        var frame = new Frame(view, air, shadows, world.Time, fires, marks, cast.Gust, Extras_Of_Picture(), standing);
         if (rehearses)
             Rehearse(world, frame, blend);
         Draw_World(world, frame, blend);
@@ -197,7 +200,7 @@ sealed class Renderer : IDisposable
         foreach (var prop in props)
             if (prop.Mesh is { } mesh)
                 meshes.Add(view, mesh,
-                    new(prop.Position_At(blend), prop.Object.Scale, prop.Rotation_At(blend), prop.Tint, Glow: prop.IsBeam ? 1 : 0));
+                    new(prop.Position_At(blend), prop.Object.Scale, prop.Rotation_At(blend), prop.Tint, Glow: prop.IsBeam ? 1 : 0, Soft: prop.IsSoft ? 1 : 0));
     }
 
     // Something small for shaders that have nothing to draw yet.

@@ -49,6 +49,7 @@ sealed unsafe class Shader : IDisposable
         frame.Shadows.Give_To(this);
         frame.Fires?.Give_To(this);
         frame.Marks?.Give_To(this);
+        frame.Standing?.Give_To(this);
     }
 
     /// <summary>Matrices go unchanged: the shaders write "vector * matrix", as System.Numerics does.</summary>

@@ -113,10 +113,12 @@ public sealed partial class LandMaker
                 var row = corners[(z * most + x)..];
                 var (a, b, c, d) = (row[0], row[1], row[most], row[most + 1]);
                 var (first, second) = (colours[cellX, cellZ, 0], colours[cellX, cellZ, 1]);
-                if (facet > 1) first = second = colours.Mean(cellX, cellZ, facet);
-                if (HeightGrid.CutsAcross(
+                var across = HeightGrid.CutsAcross(
                     heights[Index(cellX, cellZ)], heights[Index(cellX + facet, cellZ)],
-                    heights[Index(cellX, cellZ + facet)], heights[Index(cellX + facet, cellZ + facet)]))
+                    heights[Index(cellX, cellZ + facet)], heights[Index(cellX + facet, cellZ + facet)]);
+                if (facet > 1)
+                    (first, second) = (colours.Mean(cellX, cellZ, facet, across, 0), colours.Mean(cellX, cellZ, facet, across, 1));
+                if (across)
                 {
                     builder.Triangle(a, c, b, first);
                     builder.Triangle(b, c, d, second);

@@ -38,4 +38,7 @@ public sealed class Prop : Drawn
 
     /// <summary>Light in the air: it adds to what is behind it and hides nothing. Its tint is an amount of light.</summary>
     public bool IsBeam { get; set; }
+
+    /// <summary>Of a beam that is thickest in its middle and has no edge, as a ray in dusty air.</summary>
+    public bool IsSoft { get; set; }
 }

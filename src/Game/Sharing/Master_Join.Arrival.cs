@@ -5,8 +5,6 @@ namespace Pawstead.Game;
 /// <summary>What a player is shown when he arrives, and what he keeps when he goes.</summary>
 public sealed partial class Master_Join
 {
-    const float TitleSize = 37;
-
     /// <summary>Shows what the place is called.</summary>
     public bool create_map_name;
 
@@ -36,7 +34,7 @@ public sealed partial class Master_Join
     {
         yield return 1;
         if (create_map_name && World.Scene is IPlace)
-            Popup_Notification.Show(World, World.Say(World.Territory.Name), TitleSize);
+            Popup_Notification.Show_Place(World, World.Say(World.Territory.Name));
     }
 
     /// <summary>Tells a new player how to run, until he does.</summary>

@@ -67,7 +67,7 @@ public sealed class Land_Kit(CreatureLibrary creatures) : Scenario_In<Land_Kit.C
     {
         var beam = World.Make("Light").Add<Prop>();
         beam.Mesh = new PlantBuilder(1).Limb(new(0, 0, 0), new(0, 15, 0), 3.4f, 2.4f, 14, Vector3.One).ToMesh();
-        (beam.IsBeam, beam.Tint, beam.Object.Position) = (true, new(.9f, .8f, .6f, .07f), new(-50, 2, 52));
+        (beam.IsBeam, beam.IsSoft, beam.Tint, beam.Object.Position) = (true, true, new(.9f, .8f, .6f, .07f), new(-50, 2, 52));
         var eye = World.Make("Camera").Add<Camera>();
         eye.Object.Position = World.Land.Place("Start").At + new Vector3(0, 9, -50);
         eye.Object.Rotation = Angles.Look(new Vector3(0, -.12f, 1), Quaternion.Identity);

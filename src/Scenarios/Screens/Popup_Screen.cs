@@ -38,7 +38,7 @@ public sealed class Popup_Screen(CreatureLibrary creatures) : Scenario_In<Valley
         World.Input.Tap(Key.Escape);
         yield return Look;
 
-        Popup_Notification.Show(World, "Snow Wolf Land", 37);
+        Popup_Notification.Show_Place(World, "Snow Wolf Land");
         Popup_Notification.Show(World, World.Say(Texts.WayClosed, "Hunting ground"));
         yield return Look;
     }

@@ -82,7 +82,7 @@ public class Journeys
         world.Room.Spawn("Wolf", new(20, 0, 0));
         world.Run(1);
         Assert.Equal(Den, world.Scene!.Name);
-        Assert.Equal("Tiger: this way is still closed.", world.Find<Popup_Notification>()!.description.Text);
+        Assert.Equal("Tiger Country: this way is still closed.", world.Find<Popup_Notification>()!.description.Text);
     }
 
     [Theory]

@@ -116,7 +116,7 @@ public sealed class Wolves_Get_Acquainted(ServedWorld server) : IClassFixture<Se
         Answer(ash, Texts.NameUnknown, "yes");
         Write(ash, Texts.FriendPlaceholder, "Birch");
         ash.Click("add");
-        Until(() => Reads(ash, "Tiger"));
+        Until(() => Reads(ash, "Tiger Country"));
         ash.Click("Button move");
         Until(() => Is_In(ash, Away));
         Until(() => ash.Room.Connection.Players.Count == 2 && GameManager.In(ash).players.Count == 2);

@@ -1,4 +1,5 @@
 uniform sampler2D picture;
+uniform sampler2D glow; // small and soft
 uniform vec2 pixel; // the size of one, as a share of the picture
 uniform mat4 colours;
 uniform float waver; // how many pixels to both sides, as things do in water
@@ -67,11 +68,22 @@ vec3 smoothed()
 }
 #endif
 
+// What shines spreads over the dark around it, middle tones part, the bright is warmer and the dark cooler, and corners are a little darker.
+vec3 graded(vec3 c)
+{
+    c += 0.55 * max(texture(glow, at).rgb - c, 0.0);
+    c += 1.5 * c * c * (1.0 - c) * (c - 0.55);
+    float b = brightness(c);
+    c = mix(vec3(b), c, 1.05) * mix(vec3(0.97, 0.995, 1.04), vec3(1.015, 1.0, 0.975), b);
+    vec2 middle = at - 0.5;
+    return c * (1.02 - 0.36 * dot(middle, middle));
+}
+
 void main()
 {
 #ifdef FILTERED
-    result = vec4((vec4(smoothed(), 1) * colours).rgb, 1);
+    result = vec4((vec4(graded(smoothed()), 1) * colours).rgb, 1);
 #else
-    result = vec4(smoothed(), 1);
+    result = vec4(graded(smoothed()), 1);
 #endif
 }

@@ -32,15 +32,15 @@ void place(out vec3 position, out vec3 normal)
 layout(location = 5) in vec4 at; // place and size
 layout(location = 6) in vec4 turn;
 layout(location = 7) in vec4 tint;
-layout(location = 8) in vec2 tallAndGlow;
+layout(location = 8) in vec4 manner; // how tall it is, how much it glows, 1 where it stands on the ground, 1 where it has no edge
 uniform vec4 gust; // its middle on the map, how far it reaches, and how strong it is
-#define ownLight max(tallAndGlow.y, weights.x)
+#define ownLight max(manner.y, weights.x)
 
 vec3 turned(vec3 v) { return v + 2.0 * cross(turn.xyz, cross(turn.xyz, v) + turn.w * v); }
 
 void place(out vec3 position, out vec3 normal)
 {
-    position = turned(corner * vec3(1, tallAndGlow.x, 1) * at.w) + at.xyz;
+    position = turned(corner * vec3(1, manner.x, 1) * at.w) + at.xyz;
     normal = turned(cornerNormal.xyz);
 
     float loose = (1.0 - cornerColour.a) * at.w;

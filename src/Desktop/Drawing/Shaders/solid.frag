@@ -8,10 +8,11 @@ in vec3 shadowAt; // in the shadow maps, from 0 to 1
 in vec3 farShadowAt;
 in float rim;
 in float open; // to the light of the sky
+in vec2 shade; // the sunlight that passes clouds and blades, and how dark it is close above the ground
 in vec4 air;
 flat in vec4 colour;
 flat in float shine;
-flat in float thin; // skin through which light comes
+flat in float thin; // skin through which light comes, or light in the air that has no edge
 #ifdef MARKS
 in float grown;
 #endif
@@ -121,6 +122,15 @@ void cover(inout vec3 own, inout float shines)
 }
 #endif
 
+#if !defined(SKINNED) && !defined(DISTANT)
+in vec3 beside;
+
+// Below a body little of the sky is seen, also where no sun throws its shadow.
+float besideBody() { return 1.0 - 0.36 * max(1.0 - dot(beside, beside), 0.0); }
+#else
+float besideBody() { return 1.0; }
+#endif
+
 #ifdef VEIL
 flat in vec4 ready;
 
@@ -130,6 +140,11 @@ void main()
 {
     // Round things are discs of soft light, whose normals grow from their middle to their rim.
     float soft = facets < 0.1 ? max(1.0 - length(smoothNormal), 0.0) : 1.0;
+    // One looks through more of a shaft in its middle.
+    if (thin > 0.5)
+        soft *= 1.2 * abs(dot(normalize(smoothNormal), normalize(eye - worldPosition)));
+    // Right before the eye it would whiten all.
+    soft *= smoothstep(0.2, 2.5, distance(eye, worldPosition));
     result = vec4(toScreen(colour.rgb * 1.6), colour.a * soft * soft * (1.0 - air.a));
 }
 #else
@@ -139,9 +154,9 @@ void main()
     vec3 facet = normalize(cross(dFdy(worldPosition), dFdx(worldPosition)));
     vec3 normal = normalize(mix(smoothNormal, facet, facets));
     float facing = dot(normal, toLight);
-    float direct = facing > 0.0 ? facing * min(lit(facing), belowGreat()) : 0.0;
+    float direct = facing > 0.0 ? facing * min(lit(facing), belowGreat()) * shade.x : 0.0;
 
-    vec3 own = colour.rgb;
+    vec3 own = colour.rgb * shade.y;
     float shines = shine;
     vec4 glowing = vec4(0);
 #ifdef SKINNED
@@ -158,7 +173,17 @@ void main()
         through = thin * light * vec3(1.25, 0.85, 0.5) * (-facing * 0.75 + 0.12) * lit(-facing);
 #endif
 
-    vec3 c = own * (through + light * direct + mix(below, above, normal.y * 0.5 + 0.5) * open) + rim * above * open;
+    vec3 around = mix(below, above, normal.y * 0.5 + 0.5) * open;
+#ifdef SKINNED
+    // Fur in the shade keeps its own colour, stands out by night, and its outline catches the light.
+    direct *= 0.88; // white fur keeps its drawing in the sun
+    around = mix(around, vec3(dot(around, vec3(0.35, 0.5, 0.15))), 0.6) * (1.0 + 0.5 * night);
+    vec3 edge = rim * (2.5 * above * max(open, 0.5) + 3.0 * light * direct);
+#else
+    vec3 edge = rim * above * open;
+    own *= besideBody();
+#endif
+    vec3 c = own * (through + light * direct + around) + edge;
     c = byNight(c, 0.5);
     c += own * glowOn(normal);
     c = mix(c, own * 1.6, shines);

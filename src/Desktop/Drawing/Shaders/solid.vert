@@ -5,6 +5,7 @@ uniform mat4 greatShadowView;
 out vec3 greatShadowAt;
 #endif
 uniform float wet;
+uniform float clouds;
 #ifdef SKINNED
 uniform vec4 crust;
 #endif
@@ -37,6 +38,7 @@ out vec3 shadowAt;
 out vec3 farShadowAt;
 out float rim;
 out float open;
+out vec2 shade; // see solid.frag
 out vec4 air;
 flat out vec4 colour;
 flat out float shine;
@@ -44,6 +46,47 @@ flat out float facets;
 flat out float thin;
 #ifdef MARKS
 out float grown; // above its foot, where it sways in the wind
+#endif
+
+#if !defined(SKINNED) && !defined(DISTANT)
+uniform vec3 standing; // where the player's animal stands
+uniform vec4 standingWay; // its way ahead, and 1 by half of its length and width
+
+out vec3 beside; // from there, in halves of its length, height and width
+#endif
+
+// Shadows of clouds drift over the country. Folded lines cost less than waves.
+float belowClouds(vec3 at)
+{
+    if (clouds >= 1.0 || shelterLight != 1.0)
+        return 1.0;
+    vec2 p = (at.xz - toLight.xz * (at.y / max(toLight.y, 0.3))) * 0.016 + time * vec2(0.036, 0.020);
+    vec2 a = abs(fract(p + 0.35 * abs(fract(p.yx * 0.73) - 0.5)) - 0.5);
+    vec2 b = abs(fract(p.yx * vec2(2.3, -1.9) + 0.4) - 0.5);
+    float cover = a.x + a.y + 0.35 * (b.x + b.y);
+    return 1.0 - 0.6 * min(2.0 - 2.0 * clouds, 1.0) * smoothstep(0.80, 0.96, cover);
+}
+
+#ifdef SKINNED
+float aboveGround() { return 1.0; }
+#else
+// Thin leaves and blades are lit by their normals alone.
+bool isLeaf() { return cornerNormal.w > 0.9; }
+
+// Where things grow or stand, little light gets between them and the ground. Some reach below it.
+float aboveGround()
+{
+    if (manner.z == 0.0)
+        return 1.0;
+    float up = max(worldPosition.y - at.y, 0.0) / at.w;
+    return isLeaf() ? min(0.75 + 1.6 * up, 1.15) : mix(min(0.6 + up, 1.0), 1.0, clamp(smoothNormal.y, 0.0, 1.0));
+}
+
+// Blades glow where one looks through them towards the sun.
+float throughBlades()
+{
+    return isLeaf() && cornerColour.a < 1.0 ? 1.0 + 1.6 * pow(max(dot(normalize(worldPosition - eye), toLight), 0.0), 3.0) : 1.0;
+}
 #endif
 
 void main()
@@ -60,7 +103,7 @@ void main()
 #ifdef SKINNED
     thin = weights.w; // see Vertex.Thin
 #else
-    thin = 0.0;
+    thin = manner.w;
 #endif
 #if defined(MARKS) && !defined(SKINNED)
     grown = cornerColour.a < 1.0 ? worldPosition.y - at.y : 0.0;
@@ -80,6 +123,15 @@ void main()
     float across = 1.0 - abs(dot(normalize(smoothNormal), normalize(eye - worldPosition)));
     rim = across * across * across * (0.12 + 0.12 * smoothNormal.y);
     open = openness(worldPosition);
+    shade = vec2(belowClouds(worldPosition), aboveGround());
+#if !defined(SKINNED) && !defined(DISTANT)
+    vec3 off = worldPosition - standing;
+    vec2 ahead = standingWay.xy;
+    beside = vec3(dot(off.xz, ahead) * standingWay.z, off.y * standingWay.w, (off.x * ahead.y - off.z * ahead.x) * standingWay.w);
+#endif
+#ifndef SKINNED
+    shade.x *= throughBlades();
+#endif
     air = airBefore(worldPosition);
     if (wet > 0.0)
     {

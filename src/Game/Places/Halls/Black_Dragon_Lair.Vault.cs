@@ -24,7 +24,8 @@ public sealed partial class Black_Dragon_Lair
         var shaft = new PlantBuilder(64);
         for (var i = 0; i < 3; i++)
             shaft.Limb(new(-4, 0, 10), new(0, 38, 0), 10 - i * 2.4f, 6.4f - i * 1.6f, 16, Vector3.One);
-        (ray.Mesh, ray.IsBeam, ray.Tint, ray.Object.Position) = (shaft.ToMesh(), true, new(1, .42f, .16f, .05f), new(hall.X, 0, hall.Y));
+        (ray.Mesh, ray.IsBeam, ray.IsSoft, ray.Tint) = (shaft.ToMesh(), true, true, new(1, .42f, .16f, .05f));
+        ray.Object.Position = new(hall.X, 0, hall.Y);
         var sparks = world.Make("Sparks").Add<Particles>();
         sparks.Object.Position = new(hall.X, 5, hall.Y + 8);
         var kind = ParticleKinds.Embers with { Box = new(30, 5, 34), PerSecond = 50, Most = 220, Size = (.04f, .12f), Life = (3, 6) };

@@ -9,12 +9,12 @@ public sealed partial class Black_Dragon_Lair : Shared_Map
 
     static readonly Vector2 hall = new(0, -110), bed = new(7, -98), entrance = new(4, -157), field = new(0, 90), outside = new(-56, 168);
 
-    public override Territory Territory { get; } = new("Pawstead Boss Dragon", new("블랙 드래곤", "Black Dragon"), new(
+    public override Territory Territory { get; } = new("Pawstead Boss Dragon", new("블랙 드래곤", "Black Dragon's Lair"), new(
         new("검은 드래곤", "Black dragon"),
         new("검은 드래곤은 포악한 성격을 가지고 있습니다.",
             "Black dragons are the most vile-tempered.")))
     {
-        Index = 21, Most_Players = 20,
+        Sent_Name = "Black Dragon", Index = 21, Most_Players = 20,
     };
 
     public override Palette Colours { get; } = new()

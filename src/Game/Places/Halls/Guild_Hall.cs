@@ -10,9 +10,9 @@ public abstract class Guild_Hall(Country country, uint seed) : Shared_Map
 
     static readonly Vector3 gold = Palette.Colour(0xc98a2c), bone = Palette.Colour(0xeadfc4), post = Palette.Colour(0x54302a);
 
-    public override Territory Territory { get; } = new($"Pawstead Agit {country.Name}", new("아지트", $"Agit {country.Name}"), Texts.Guild_Hall)
+    public override Territory Territory { get; } = new($"Pawstead Agit {country.Name}", new("아지트", "Guild Hall"), Texts.Guild_Hall)
     {
-        Most_Players = 31, Kind = Territory_Kind.Guild_Hall, Home_Of = country.Species,
+        Sent_Name = $"Agit {country.Name}", Most_Players = 31, Kind = Territory_Kind.Guild_Hall, Home_Of = country.Species,
     };
 
     public override Palette Colours => country.Colours;
@@ -61,6 +61,7 @@ public abstract class Guild_Hall(Country country, uint seed) : Shared_Map
             land.Fire_Bowl(Angles.Out(i * 45 + 22.5f, FiresAway), country.Stone, country.Cover);
         land.Place("Fires", new(0, 16), tag: "Fire");
 
+        Pavement(land);
         Rim(land);
         Wall(land);
         for (var i = -2; i <= 2; i++)
@@ -92,6 +93,22 @@ public abstract class Guild_Hall(Country country, uint seed) : Shared_Map
         for (var i = 0; i < count; i++)
             if (MathF.Abs(Angles.Out(i * 360f / count, away).Y) > 3.6f)
                 land.Put(stone, Angles.Out(i * 360f / count, away), yaw: i * 360f / count, height: land.Height(new(0, away + 2)));
+    }
+
+    /// <summary>Worn slabs that lead from the gate to the pit. Nobody stumbles over them.</summary>
+    void Pavement(LandMaker land)
+    {
+        const float slab = 2.1f;
+        for (var row = 0; row * slab < WallAway - PitRadius - 5; row++)
+        {
+            var slabs = new Landmark("Pavement", (uint)(90 + row), country.Stone, country.Stone).Airy(stones =>
+            {
+                for (var i = -1; i <= 1; i++)
+                    stones.Block(new(i * slab, -.26f, 0), new(slab * .94f, .6f, slab * .94f), yaw: (row * 5 + i * 7) % 9 - 4, chip: .05f,
+                        colour: country.Stone * (1.12f - (row * 2 + i + 1) % 4 * .07f));
+            });
+            land.Put(slabs, new((row % 2 - .5f) * .7f, row * slab - WallAway + 3));
+        }
     }
 
     /// <summary>Round the whole court but for the gate, with a post after every few stones.</summary>

@@ -73,7 +73,7 @@ public sealed class Monster_Hall : Shared_Map
             var veil = world.Make("Veil");
             (veil.Position, veil.Yaw) = (world.Land.Place(scene).At, yaw);
             var shine = veil.Add<Prop>();
-            (shine.Mesh, shine.IsBeam, shine.Tint) = (glow, true, new(light, .11f));
+            (shine.Mesh, shine.IsBeam, shine.IsSoft, shine.Tint) = (glow, true, true, new(light, .11f));
         }
     }
 

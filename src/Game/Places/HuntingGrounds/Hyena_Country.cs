@@ -7,13 +7,13 @@ public sealed class Hyena_Country : Shared_Map
 {
     static readonly Vector2 graveyard = new(20, 2), arrival = new(108, 18);
 
-    public override Territory Territory { get; } = new("Pawstead Hyena", new("하이에나", "Hyena"), new(
+    public override Territory Territory { get; } = new("Pawstead Hyena", new("하이에나", "Hyena Country"), new(
         new("하이에나", "Hyena Habitat"),
         new("무리 생활을 하는 하이에나는 가장 조심해야 하는 적들 중 하나입니다. 집단 전투에 최적화된 그들의 공격을 조심하세요.",
             "Hyenas that live in groups are one of the enemies you should be the most cautious of. Be careful of their attacks "
             + "as they are the fiercest in group battles.")))
     {
-        Index = 15, Most_Players = 10,
+        Sent_Name = "Hyena", Index = 15, Most_Players = 10,
     };
 
     public override Palette Colours { get; } = new()

@@ -10,12 +10,12 @@ public sealed class Lion_Country : Shared_Map
 
     static readonly Vector2 rock = new(-10, -6), arrival = new(80, 20);
 
-    public override Territory Territory { get; } = new("Pawstead Lion", new("사자", "Lion"), new(
+    public override Territory Territory { get; } = new("Pawstead Lion", new("사자", "Lion Country"), new(
         new("사자", "Lion Habitat"),
         new("소수의 수컷 사자가 여러 암컷들을 거느리며 무리 지어 살고 있는 이곳은 가장 험난한 사냥 지역 중 하나입니다.",
             "This is one of the most dangerous and roughest hunting areas where a few male lions live with female lions.")))
     {
-        Index = 16, Most_Players = 10,
+        Sent_Name = "Lion", Index = 16, Most_Players = 10,
     };
 
     public override Palette Colours { get; } = new()

@@ -26,7 +26,8 @@ public static class Controls
         canvas.Hint(Texts.Run, () => stick.axis.Y > 0).At(Side.BottomRight, 106, 14 + RunStickHeight);
         canvas.Hint(Texts.Creep, () => stick.axis.Y < 0).At(Side.BottomRight, 106, 40);
 
-        canvas.Hint(Texts.TurnView, () => canvas.World.Input is { CursorLocked: true } mouse && mouse.Held(MouseButton.Right)).At(Side.Bottom, 0, 40);
+        canvas.Hint(Texts.TurnView, () => canvas.World.Input is { CursorLocked: true } mouse && mouse.Held(MouseButton.Right), learntAfter: 1)
+            .At(Side.Bottom, 0, 12);
 
         var attack = canvas.Button(Icon.Bite).Round(110).At(Side.BottomRight, 130, 36).By(Key.Space).With(out Button_Attack charge);
         charge.scroll = attack.Ring(Theme.Amber, 7).Filling();
@@ -47,11 +48,11 @@ public static class Controls
         wolfOnly.Hint(Texts.Speak, () => voice.IsPressed).At(Side.BottomRight, 125, 233);
     }
 
-    static Label Hint(this Element above, Text says, Func<bool> isUsed)
+    static Label Hint(this Element above, Text says, Func<bool> isUsed, int learntAfter = 3)
     {
         var label = above.Text(bold: true).With(out Hint hint);
         (label.Shaded, label.Size) = (true, Theme.SmallSize);
-        (hint.says, hint.Is_Used) = (says, isUsed);
+        (hint.says, hint.Is_Used, hint.Learnt_After) = (says, isUsed, learntAfter);
         return label;
     }
 

@@ -5,10 +5,11 @@ namespace Pawstead.Game;
 /// <summary>A word beside a control that says what it does. Once the player has used the control a few times, it is gone for good.</summary>
 public sealed class Hint : Component
 {
-    const int Learnt = 3;
-
     public Text says;
     public Func<bool> Is_Used = static () => false;
+
+    /// <summary>Uses until nobody needs the word.</summary>
+    public int Learnt_After;
 
     Label label = null!;
     bool used;
@@ -18,7 +19,7 @@ public sealed class Hint : Component
     protected override void Begin()
     {
         label.Text = World.Say(says);
-        Object.Active = World.Record.Uses_Of(says.English) < Learnt;
+        Object.Active = World.Record.Uses_Of(says.English) < Learnt_After;
     }
 
     protected override void Step(float dt)
@@ -27,7 +28,7 @@ public sealed class Hint : Component
         if (used && !uses)
         {
             World.Record.Count_Use(says.English);
-            Object.Active = World.Record.Uses_Of(says.English) < Learnt;
+            Object.Active = World.Record.Uses_Of(says.English) < Learnt_After;
         }
         used = uses;
     }

@@ -6,18 +6,27 @@ namespace Pawstead.Game;
 public sealed class Popup_Notification : Popup
 {
     const float Seconds = 5;
+    const int PlaceSize = 37;
 
     public Label description = null!;
 
-    /// <param name="size">Of the letters.</param>
-    public static Popup_Notification? Show(World world, string text, float size = Theme.TextSize)
+    /// <summary>The name of a place stands in the landscape itself, without a board.</summary>
+    public static void Show_Place(World world, string name)
+    {
+        if (Show(world, name) is not { } popup)
+            return;
+        popup.Object.Need<Panel>().Surface = default;
+        (popup.description.Size, popup.description.Shaded) = (PlaceSize, true);
+    }
+
+    public static Popup_Notification? Show(World world, string text)
     {
         if (Canvas_Of(world) is not { } canvas)
             return null;
         var column = canvas.Object.Child("Notifications")?.Get<Group>()
             ?? canvas.Column().At(Side.Top, 0, 24).Named("Notifications");
         var popup = column.Object.AddChild(nameof(Popup_Notification)).Add<Popup_Notification>();
-        (popup.description.Text, popup.description.Size) = (text, size);
+        popup.description.Text = text;
         return popup;
     }
 
