@@ -26,10 +26,11 @@ public sealed partial class Pawstead_Character
         Saved.USER_LEVEL = chosen.level;
         Saved.USER_KILL = chosen.kill;
         Saved.USER_POINT = Saved.USER_EFFECT = Saved.USER_ACTION = null;
-        Saved.USER_COLOR = Saved.USER_PREGNANCY = Saved.USER_CUB_COUNT = Saved.USER_GUILD_MARK_INDEX = Saved.USER_GUILD_LEVEL = 0;
+        World.Forget_Family();
+        Saved.USER_COLOR = Saved.USER_GUILD_MARK_INDEX = Saved.USER_GUILD_LEVEL = 0;
         Saved.USER_NAME_COLOR = Saved.USER_CHAT_COLOR = Saved.USER_FIRE_COLOR = "";
-        Saved.USER_PARTNER = Saved.USER_CHILD = Saved.USER_GUILD_REGION = Saved.CONTRIBUTION_NUMBER = "";
-        Saved.USER_MARRY_POSSIBLE = Saved.USER_MARRY_PROGRESS = Saved.USER_BOOSTER = false;
+        Saved.USER_GUILD_REGION = Saved.CONTRIBUTION_NUMBER = "";
+        Saved.USER_BOOSTER = false;
         for (var i = 0; i < Shapes; i++)
             Saved.Set_Shape(i, 0);
     }
@@ -39,7 +40,7 @@ public sealed partial class Pawstead_Character
         GetMarry_flag = GetPoint_flag = Appearance_flag = GetChatNFireColor_flag = GetExpBoost_flag = misses_data = false;
         GuildRegion_flag = chosen.guild == "";
         var users = UserManager.In(World);
-        users.GetMarry(chosen.name, chosen.gender).Then(this, Callback_GetMarry);
+        World.Read_Family().Then(this, Callback_GetMarry);
         World.Read_Points().Then(this, Callback_GetPoint);
         users.GetAppearance(chosen.name).Then(this, Callback_Appearance);
         users.GetChatNFireColor(chosen.name).Then(this, Callback_GetChatNFireColor);
@@ -64,16 +65,8 @@ public sealed partial class Pawstead_Character
 
     void Callback_GetMarry(Reply reply)
     {
-        if (!Take(reply, ref GetMarry_flag))
-            return;
-        // Of one who never married the server tells no more than that.
-        var (partner, cubs) = (reply[1], reply[3]);
-        Saved.USER_MARRY_POSSIBLE = partner == "";
-        Saved.USER_PARTNER = partner;
-        Saved.USER_PREGNANCY = reply.Number(2);
-        Saved.USER_CHILD = cubs;
-        Saved.USER_CUB_COUNT = cubs == "" ? 0 : cubs.Split('@').Length;
-        button_home.Object.Active = partner != "" || cubs != "";
+        if (Take(reply, ref GetMarry_flag))
+            button_home.Object.Active = Saved.Has_Family;
     }
 
     void Callback_GetPoint(Reply reply)

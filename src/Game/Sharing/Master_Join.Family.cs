@@ -20,15 +20,10 @@ public sealed partial class Master_Join
     {
         if (World.Territory.Kind != Territory_Kind.Home)
             return;
-        UserManager.In(World).GetMarry(Saved.USER_NAME, Saved.USER_GENDER).Then(this, reply =>
+        World.Read_Family().Then(this, _ =>
         {
-            // What is known of them from before holds while the server is silent.
-            if (!reply.Failed)
-                Saved.USER_CHILD = reply[3];
-            var coats = Saved.USER_CHILD.Split('@', StringSplitOptions.RemoveEmptyEntries);
-            Saved.USER_CUB_COUNT = coats.Length;
             if (World.Room.IsMaster)
-                Create_Child(coats, beside);
+                Create_Child(Saved.USER_CHILD.Split('@', StringSplitOptions.RemoveEmptyEntries), beside);
         });
     }
 

@@ -35,6 +35,9 @@ public sealed class Paw_Prints : Component
     readonly Image[] prints = new Image[Prints];
     float seconds;
 
+    /// <summary>They run until that is there. Without it, as long as they exist.</summary>
+    public Task? Awaited { get; set; }
+
     /// <summary>From 0 to 1.</summary>
     public float Shown => Math.Clamp((seconds - Patience) / FadeSeconds, 0, 1);
 
@@ -49,6 +52,7 @@ public sealed class Paw_Prints : Component
     protected override void Step(float dt)
     {
         seconds += dt;
+        Object.Active = Awaited is not { IsCompleted: true };
         for (var i = 0; i < Prints; i++)
         {
             var since = (seconds / RoundSeconds - (float)i / Prints + 1) % 1;
@@ -59,7 +63,12 @@ public sealed class Paw_Prints : Component
 
 public static class Waiting
 {
-    public static Group Paw_Prints(this Element above) => above.Group().With(out Paw_Prints _);
+    public static Group Paw_Prints(this Element above, Task? until = null)
+    {
+        var ground = above.Group().With(out Paw_Prints prints);
+        prints.Awaited = until;
+        return ground;
+    }
 
     /// <summary>Until the answer comes nothing on the screens can be pressed: <c>GetFriends(name).Busy(World).Then(this, Show)</c>.</summary>
     public static Asked Busy(this Asked question, World world)

@@ -119,6 +119,18 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
     }
 
     [Fact]
+    public async Task Who_is_divorced_hears_of_it_and_leaves_the_home_too()
+    {
+        var home = await Marry("Kale", "Lily", 0);
+        await server.Expect((SetPregnancy, ["Lily", 1, 1], Replies.Success), (AddBabyColor, ["Lily", 1, 1], Replies.Success));
+        home[1].Open_Window(nameof(UserInfo_Manager));
+        home[1].Find<UserInfo_Manager>()!.OnClick_Divorce();
+        home[1].Find<Popup_Notice>()!.OnYes();
+        Until(() => home.All(static world => world.Scene!.Name == Travel.Selection));
+        Assert.All(home, static world => Assert.Equal(("", 0), (world.Record.USER_PARTNER, world.Record.USER_CUB_COUNT)));
+    }
+
+    [Fact]
     public async Task A_couple_gets_cubs()
     {
         var home = await Marry("Cedar", "Daisy", 100000);

@@ -22,7 +22,7 @@ public sealed class Heart_Mark : Component
             return;
         var beat = waits ? 1 + .12f * MathF.Sin(World.Time * 5) : 1;
         overlay.Icon(Icon.Heart, Area.Around(at, Side * beat, Side * beat), Theme.Red);
-        var below = waits ? World.Say(Get<NetView>()!.IsMine ? Texts.HeComesFromBehind : Texts.ComeFromBehind) : $"{pregnancy.growth:F0} %";
-        overlay.Text(below, at + new Vector2(0, Side / 2), words, Align.Centre);
+        var above = waits ? World.Say(Get<NetView>()!.IsMine ? Texts.HeComesFromBehind : Texts.ComeFromBehind) : $"{pregnancy.growth:F0} %";
+        overlay.Text(above, at - new Vector2(0, Side / 2 + words.Size * 1.5f), words, Align.Centre);
     }
 }

@@ -25,13 +25,20 @@ public sealed class Marriage : Component
     /// <summary>False when that player has no grown wolf here.</summary>
     public static bool Propose(World world, RoomPlayer to)
     {
+        var his = Of(world, to.Nickname);
+        his?.Propose(to);
+        return his != null;
+    }
+
+    /// <summary>The server has ended the marriage. The other one hears of it if he is here.</summary>
+    public static void Tell_Of_Divorce(World world, string partner) => Of(world, partner)?.View.Call(nameof(Net_Divorce), To.OwnerOrMaster);
+
+    static Marriage? Of(World world, string player)
+    {
         foreach (var wolf in GameManager.In(world).players)
-            if (wolf.Get<Marriage>() is { } marriage && marriage.View.Owner == to)
-            {
-                marriage.Propose(to);
-                return true;
-            }
-        return false;
+            if (wolf.Get<Marriage>() is { } marriage && marriage.View.Owner?.Nickname == player)
+                return marriage;
+        return null;
     }
 
     void Propose(RoomPlayer to)
@@ -83,6 +90,9 @@ public sealed class Marriage : Component
                     End(Texts.NotMarried);
             });
     }
+
+    [NetCall(From.Partner)]
+    void Net_Divorce() => World.Read_Family();
 
     bool Has_Refused(string name) => GameManager.In(World).user_refused.TryGetValue(name, out var then) && World.Time - then < Rest;
 

@@ -21,7 +21,7 @@ public sealed partial class Map_Manager
 
     readonly Map_Pin[] pins = new Map_Pin[Areas.All.Count];
     Panel view = null!, card = null!;
-    Group Image_main = null!, paws = null!;
+    Group Image_main = null!;
     ScrollList names = null!;
     Label title = null!, told = null!;
     Vector2 goal = mainland;
@@ -37,7 +37,7 @@ public sealed partial class Map_Manager
         view.Clips = true;
         view.Drag = () => Move(World.Input.Movement);
         Lay_Out_Areas();
-        paws = view.Paw_Prints().At(Side.Centre, -ListWidth / 2);
+        view.Paw_Prints(until: Portraits.World).At(Side.Centre, -ListWidth / 2);
         Lay_Out_Card();
         Lay_Out_Names(board.Panel(Theme.Tip with { Radius = 14 }).Wide(ListWidth).Filling().At(Side.TopRight).Stacked(8, 12));
         board.Panel(Theme.Tip).At(Side.BottomLeft, 12, 12).Stacked(0, 8).Keys(
@@ -51,7 +51,6 @@ public sealed partial class Map_Manager
     {
         base.Step(dt);
         Image_main.Offset = Vector2.Lerp(Image_main.Offset, goal, .2f);
-        paws.Object.Active = !Portraits.World.IsCompleted;
         // The map may also move below a pointer that rests.
         var points = World.Input.Movement != default;
         for (var i = 0; i < pins.Length; i++)

@@ -186,7 +186,8 @@ public sealed class Popup_Pregnancy : Popup
     {
         own.result = null;
         Leave();
-        Popup_Notice.Tell(own, cubs > 0 ? Pregnant : Not_Pregnant, World.Say(cubs > 0 ? Texts.IsPregnant : Texts.IsNotPregnant));
+        Popup_Notice.Tell(own, cubs > 0 ? Pregnant : Not_Pregnant, World.Say(cubs > 0 ? Texts.IsPregnant : Texts.IsNotPregnant))
+            ?.title.Text = World.Say(Texts.Pregnancy);
     }
 
     void Leave()

@@ -90,6 +90,7 @@ public static partial class Texts
         Married = new("결혼을 축하합니다. 보금자리로 이동할 수 있습니다.", "Congratulations on your marriage. You can move to the Home."),
         MarriageRefused = new("청혼이 거절되었습니다.", "Your marriage proposal was refused."),
         NotMarried = new("서버가 결혼을 받아들이지 않았습니다.", "The server did not accept this marriage."),
+        IsLeft = new("{0}님과 더 이상 부부가 아닙니다.", "{0} is no longer your partner."),
         NoCubs = new("아기 늑대가 없으면 변신을 할 수 없습니다.", "If you don't have a baby wolf, you can't transform into a baby wolf.");
 
     // Letters.

@@ -65,7 +65,9 @@ public sealed partial class UserInfo_Manager
         card.Clips = true;
         var country = card.Piece<Image>().Filling();
         (country.Coming, country.Radius) = (Portraits.Country(Species), 12);
-        card.Piece<Image>().Sized(CardWidth, 400).At(Side.TopLeft, 0, 20).Coming = Portraits.Bust(Species, Saved.USER_COLOR);
+        var bust = Portraits.Bust(Species, Saved.USER_COLOR);
+        card.Piece<Image>().Sized(CardWidth, 400).At(Side.TopLeft, 0, 20).Coming = bust;
+        card.Paw_Prints(until: bust).At(Side.Top, 0, 150);
         card.Panel(new(shadow.Faded(0), shadow)).Sized(CardWidth, 120).At(Side.TopLeft, 0, 236);
         card.Panel(new(shadow, Colour.Of(0x101416, .97f))).Sized(CardWidth, CardHeight - 356).At(Side.TopLeft, 0, 356);
 
@@ -85,8 +87,9 @@ public sealed partial class UserInfo_Manager
         var partner = Fact(who, Icon.Heart, out label_partner);
         _Button_Divorce = Way(partner, Icon.BrokenHeart, Texts.Divorce, OnClick_Divorce);
         _Button_Home = Way(partner, Icon.Den, Texts.Home, OnClick_Home);
-        _Button_Home.Object.Active = Saved.USER_PARTNER != "" || Saved.USER_PREGNANCY > 0 || Saved.USER_CUB_COUNT > 0;
         Set_Partner();
+        if (Saved.USER_PARTNER != "")
+            World.Read_Family().Then(this, _ => Set_Partner());
         var honor = Fact(who, Icon.Crown, out label_honor);
         Way(honor, Icon.Plus, Texts.Contribution, OnClick_Contribution).Interactive = Saved.USER_GUILD != "";
         Set_Honor();
@@ -188,6 +191,7 @@ public sealed partial class UserInfo_Manager
         var single = Saved.USER_PARTNER == "";
         label_partner.Text = single ? World.Say(Texts.NoPartner) : Saved.USER_PARTNER;
         _Button_Divorce.Object.Active = !single;
+        _Button_Home.Object.Active = Saved.Has_Family;
     }
 
     void Set_Honor() => label_honor.Text = World.Say(Texts.Honour, Saved.USER_HONOR);

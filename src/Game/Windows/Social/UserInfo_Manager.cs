@@ -95,10 +95,9 @@ public sealed partial class UserInfo_Manager : Window
     {
         if (reply.Failed)
             return;
-        (Saved.USER_PARTNER, Saved.USER_PREGNANCY) = ("", 0);
-        Saved.USER_MARRY_POSSIBLE = Saved.USER_MARRY_PROGRESS = false;
+        Marriage.Tell_Of_Divorce(World, Saved.USER_PARTNER);
+        World.Forget_Family();
         Set_Partner();
-        _Button_Home.Object.Active = false;
         if (World.Territory.Kind == Territory_Kind.Home)
             World.Leave_For(Travel.Selection, through: null);
     }

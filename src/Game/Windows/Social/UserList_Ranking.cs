@@ -19,6 +19,7 @@ public sealed partial class UserList_Ranking : Window
     readonly List<RoomPlayer> room_users = [];
     readonly List<string> species_users = [];
     Listed room_list = null!, friend_list = null!, species_list = null!;
+    Popup_Notice? proposing;
     Chat? _Chat;
 
     protected override IReadOnlyList<Notice> Notices { get; } =
@@ -39,7 +40,7 @@ public sealed partial class UserList_Ranking : Window
         if (room_users.Find(user => user.Nickname == name) is not { } user)
             return;
         if (World.Record.USER_MARRY_PROGRESS || Marriage.Propose(World, user))
-            Create_Notice(Is_Proposing);
+            proposing = Create_Notice(Is_Proposing);
         else
             Tell(Texts.NoWolfHere, name);
     }
@@ -56,6 +57,16 @@ public sealed partial class UserList_Ranking : Window
         _Chat?.Friends += Set_Friend_Position;
         Start(Set_Joined_User());
         Start(Set_Friends());
+    }
+
+    protected override void Step(float dt)
+    {
+        base.Step(dt);
+        // The answer takes the place of the notice that one waits for it.
+        if (proposing == null || World.Record.USER_MARRY_PROGRESS)
+            return;
+        proposing.OnYes();
+        proposing = null;
     }
 
     protected override void Ended()
