@@ -64,7 +64,7 @@ sealed class GameWindow : IDisposable
             var passed = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
             owed = MathF.Min(owed + passed, MostSecondsOwed);
             last = now;
-            monitor.Follow(passed);
+            monitor.Follow(passed, world.EnoughFrames);
             // A saved picture is as good as it gets.
             if (options.Shot == null && album == null && !Raylib.IsWindowMinimized())
                 sharpness.Follow(passed, monitor.Beat);

@@ -35,7 +35,8 @@ sealed class Monitor(bool limits)
     }
 
     /// <param name="passed">Seconds since the last picture.</param>
-    public void Follow(float passed)
+    /// <param name="enough">As many pictures a second as the game wants at most.</param>
+    public void Follow(float passed, int? enough)
     {
         sinceLook += passed;
         if (sinceLook < BetweenLooks)
@@ -44,8 +45,9 @@ sealed class Monitor(bool limits)
         var rate = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
         if (rate <= 0)
             rate = 60; // virtual ones know none
-        Beat = 1f / rate;
+        var most = Math.Min(rate + 1, enough ?? int.MaxValue);
+        Beat = 1f / Math.Min(rate, most);
         // The display itself sets the beat, and this limit only helps where it does not. It stays above, for 143.98 a second are told as 143.
-        Raylib.SetTargetFPS(limits ? rate + 1 : 0);
+        Raylib.SetTargetFPS(limits ? most : 0);
     }
 }

@@ -36,4 +36,12 @@ public sealed partial class Camera
         var view = ToView(point, Position_At(World.Blend), Rotation_At(World.Blend));
         return view.Z > 0 ? new(view.X * World.Screen.Width, (1 - view.Y) * World.Screen.Height) : null;
     }
+
+    /// <summary>The way from the eye to what shows at that place of the screen.</summary>
+    public Vector3 Towards(Vector2 place)
+    {
+        var tall = MathF.Tan(FieldOfView * Angles.Radians / 2);
+        var (aside, up) = (2 * place.X / World.Screen.Width - 1, 1 - 2 * place.Y / World.Screen.Height);
+        return Vector3.Normalize(Vector3.Transform(new(aside * tall * Picture.X / Picture.Y, up * tall, 1), Object.Rotation));
+    }
 }

@@ -45,6 +45,9 @@ public sealed partial class World : IDisposable
     /// <summary>Frames really drawn in the last second. 60 without a window.</summary>
     public float DrawnFrames { get; set; } = 60;
 
+    /// <summary>As many pictures a second are enough. None for as many as the display shows.</summary>
+    public int? EnoughFrames { get; set; }
+
     /// <summary>How far the picture that is being drawn lies between the last two ticks.</summary>
     public float Blend { get; set; } = 1;
 

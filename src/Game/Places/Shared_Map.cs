@@ -75,10 +75,11 @@ public abstract class Shared_Map : Map, IPlace
     /// <summary>What grows there.</summary>
     protected abstract void Plant(LandMaker land);
 
-    /// <summary>The screen, with two marks that <see cref="Master_Join"/> shows to those whom they concern.</summary>
+    /// <summary>The screen, with marks that show themselves to those whom they concern.</summary>
     static void Lay_Out(Canvas canvas)
     {
         canvas.Icon(Icon.Paw, 36, Theme.Amber).At(Side.TopLeft, 326, 20).Object.Tag = "Booster";
+        canvas.Icon(Icon.World, 16, Theme.Quiet).At(Side.TopLeft, 368, 30).Named("master_Device").Alpha = 0;
         // Below the name of the place, and above the animal that it is about.
         var help = canvas.Group().At(Side.Top, 0, 114);
         help.Object.Tag = "Help";

@@ -22,6 +22,9 @@ public sealed class Check_Server_Performance : Component
     public int performance_result;
 
     readonly List<DEVICE_INFO> performance = [];
+
+    // A small globe on the screen of whoever is the master. Staged scenes have none.
+    Image? master_Device;
     NetView view = null!;
     int corvane_ping;
     bool collects;
@@ -34,9 +37,12 @@ public sealed class Check_Server_Performance : Component
 
     protected override void Begin()
     {
+        master_Device = World.Find_Named(nameof(master_Device))?.Get<Image>();
         Start(Measure());
         Start(Look_For_Faster());
     }
+
+    protected override void Step(float dt) => master_Device?.Alpha = Room.IsMaster ? 1 : 0;
 
     IEnumerator<float> Measure()
     {

@@ -2,7 +2,7 @@ using Pawstead.Engine;
 
 namespace Pawstead.Scenarios;
 
-/// <summary>Turns a camera while the mouse drags the picture, and leads to another scene.</summary>
+/// <summary>Turns a camera while the mouse drags the picture, which comes 60 times a second, and leads to another scene.</summary>
 public sealed class AppControls : Component
 {
     public string sceneName = "";
@@ -10,6 +10,10 @@ public sealed class AppControls : Component
     public SceneObject? camera;
 
     Vector2? lastPosition;
+
+    protected override void Wake() => World.EnoughFrames = 60;
+
+    protected override void Ended() => World.EnoughFrames = null;
 
     public void LoadNextScene() => World.Load(sceneName);
 

@@ -10,12 +10,16 @@ public sealed class Giraffe : Herbivore, ISpecies
 {
     const int Stamp = 2, Kick = 3;
 
-    public static Species Kinds => new Species<Giraffe, Giraffe_Network, Giraffe_Network_Ragdoll>(
-        new Animal_Template("Giraffe", "giraffe", Animals_Group.giraffe, Build.Heavy)
-        {
-            Hp = 700, Damage = 35, Most_Harm = 40, Reach = 4.5f, Food = 35, Experience = 4000,
-            Sounds = new() { Squeak = Sounds.giraffe_squeak, Step = Sounds.buffalo_step },
-        });
+    const string Sleeper = "Giraffe_Asleep";
+
+    static readonly Animal_Template giraffe = new("Giraffe", "giraffe", Animals_Group.giraffe, Build.Heavy)
+    {
+        Hp = 700, Damage = 35, Most_Harm = 40, Reach = 4.5f, Food = 35, Experience = 4000,
+        Sounds = new() { Squeak = Sounds.giraffe_squeak, Step = Sounds.buffalo_step },
+    };
+
+    /// <summary>A place that wants a picture of peace puts one there that sleeps, whatever happens around it.</summary>
+    public static Species Kinds => new Species<Giraffe, Giraffe_Network, Giraffe_Network_Ragdoll>(giraffe, new(giraffe, Sleeper));
 
     protected override Traits Defaults => new() { Thirst = (.01f, .1f), Herd_Distance = 30, Riders_To_Fell = 5 };
 
@@ -37,6 +41,7 @@ public sealed class Giraffe : Herbivore, ISpecies
     {
         base.Send_Animator();
         _Animator.Set("attack", attack);
+        _Animator.Set("sleeping", Object.Template == Sleeper);
     }
 }
 
