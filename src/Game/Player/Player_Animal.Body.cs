@@ -13,14 +13,8 @@ public abstract partial class Player_Animal
     bool startDissolve_flag;
     float fullRagdollTime;
 
-    /// <summary>Becomes a carcass, on its player's client and on all others.</summary>
-    [ByName]
-    public void Set_Death()
+    protected override void Die()
     {
-        if (!Is_Alive)
-            return;
-        Enter(AnimalState.Death);
-        hp = MathF.Min(hp, 0);
         look?.Enabled = false;
         Set_Legs_Fire(0, "");
         Drop_All();

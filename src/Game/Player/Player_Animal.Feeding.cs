@@ -6,9 +6,6 @@ namespace Pawstead.Game;
 /// <summary>What it eats, drinks and carries in its jaws.</summary>
 public abstract partial class Player_Animal
 {
-    // Food that is dragged away by more than this is no longer under its teeth.
-    const float Dragged = .03f;
-
     // A tug of war is lost by a pull of this squared speed.
     const float Torn_Away = 2000;
 
@@ -19,15 +16,7 @@ public abstract partial class Player_Animal
     protected int eatting;
     protected bool drinking;
 
-    Vector3 eatting_ragdoll_position;
     float behind_for;
-
-    /// <summary>The part of a dead body before its teeth.</summary>
-    BodyBone? eatting_ragdoll
-    {
-        get => field is { Body.Object.IsGone: false } ? field : null;
-        set;
-    }
 
     /// <summary>What it carries.</summary>
     public SceneObject? Carried => mouth.Held;
@@ -93,7 +82,7 @@ public abstract partial class Player_Animal
             return false;
         Enter(AnimalState.Eating);
         eatting = high ? 2 : 1;
-        (eatting_ragdoll, eatting_ragdoll_position) = (part, part.Body.Position);
+        Bite_Into(part);
         return true;
     }
 
@@ -103,8 +92,7 @@ public abstract partial class Player_Animal
 
     void Eat()
     {
-        if (eatting_ragdoll is not { } part
-            || Vector3.Distance(part.Body.Position, eatting_ragdoll_position) >= Dragged && !Check_Eatting())
+        if (eatting_ragdoll == null || Food_Has_Moved && !Check_Eatting())
             Enter(AnimalState.Idle);
     }
 

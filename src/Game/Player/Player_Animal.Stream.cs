@@ -54,14 +54,10 @@ public abstract partial class Player_Animal
         Set_Legs_Fire(fire, colour);
     }
 
-    /// <summary>A copy dies, falls and rises after its owner.</summary>
-    void Follow(AnimalState state, bool lies, float age)
+    protected override void Change(AnimalState state)
     {
-        if (state == AnimalState.Death)
-            Set_Death();
-        else if (state == AnimalState.HangOn && _characterState != state)
+        if (state == AnimalState.HangOn && _characterState != state)
             Play(Cries.Bite);
         Enter(state);
-        _Ragdoll.Follow(lies, age);
     }
 }

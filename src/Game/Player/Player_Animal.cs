@@ -31,8 +31,8 @@ public abstract partial class Player_Animal : Beast, IPlayerBody
     float join_time;
     Vector3 init_position;
 
-    public float hp { get; set; } = 100;
-    public float hp_max { get; protected set; } = 100;
+    float IPlayerBody.hp { get => hp; set => hp = value; }
+    float IPlayerBody.hp_max => hp_max;
 
     /// <summary>What the account keeps of it. None for a cub, and before it was read.</summary>
     public virtual Needs? Needs => null;
@@ -110,7 +110,7 @@ public abstract partial class Player_Animal : Beast, IPlayerBody
     }
 
     /// <summary>The only way into a state. What belongs to the old one ends with it. Nobody comes back from death.</summary>
-    protected void Enter(AnimalState state)
+    protected override void Enter(AnimalState state)
     {
         if (_characterState == state || !Is_Alive)
             return;

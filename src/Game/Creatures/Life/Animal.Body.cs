@@ -32,14 +32,8 @@ public abstract partial class Animal
     /// <summary>It falls, and drops what it carries.</summary>
     protected virtual void On_Fall() => Get<Captured>()?.Let_Go();
 
-    /// <summary>Becomes a carcass, on the owner's client and on all others.</summary>
-    [ByName]
-    public void Set_Death()
+    protected override void Die()
     {
-        if (!Is_Alive)
-            return;
-        Enter(AnimalState.Death);
-        hp = MathF.Min(hp, 0);
         Forget();
         _Ragdoll.Become_Carcass();
         Cry(sounds.Squeak);

@@ -6,9 +6,6 @@ namespace Pawstead.Game;
 /// <summary>How it fills its belly: with grass where it stands, or with what lies dead.</summary>
 public abstract partial class Animal
 {
-    // Food that is dragged away by more than this is no longer under its teeth.
-    const float Dragged = .03f;
-
     // From farther away it hurries, before others find it.
     const float In_Sight = 15;
 
@@ -16,14 +13,6 @@ public abstract partial class Animal
     const float Neck = 1.5f, Near_Enough = .25f, Aside = 15;
 
     float eating_time;
-    Vector3 eatting_ragdoll_position;
-
-    /// <summary>The part of a dead body that it eats. Without one it grazes.</summary>
-    protected BodyBone? eatting_ragdoll
-    {
-        get => field is { Body.Object.IsGone: false } ? field : null;
-        set;
-    }
 
     /// <summary>Goes to a dead body and eats of it.</summary>
     protected void Set_Eating(SceneObject carcass)
@@ -61,8 +50,7 @@ public abstract partial class Animal
     {
         if (Flesh() is not { } part)
             return false;
-        eatting_ragdoll = part;
-        eatting_ragdoll_position = part.Body.Position;
+        Bite_Into(part);
         return true;
     }
 
@@ -129,7 +117,7 @@ public abstract partial class Animal
             return;
         Enter(AnimalState.Eating);
         eating_time = 0;
-        eatting_ragdoll_position = food;
+        Bite_Into(part);
     }
 
     void Eat()
@@ -144,7 +132,7 @@ public abstract partial class Animal
         if (checkTimer < 1)
             return;
         checkTimer = 0;
-        if (Vector3.Distance(part.Body.Position, eatting_ragdoll_position) < Dragged || Check_Eating_Search())
+        if (!Food_Has_Moved || Check_Eating_Search())
             return;
         // A body that only sank down is still its food; one that is carried off is not.
         if (part.Whole.Object.Need<Ragdoll>().captured_count == 0)

@@ -50,14 +50,4 @@ public abstract partial class Animal
 
     /// <summary>The one with that view, if there is any.</summary>
     protected Animal_Data? Creature(int viewID) => World.Room.Find(viewID)?.Get<Animal_Data>();
-
-    /// <summary>A copy dies, falls and rises after its owner.</summary>
-    void Follow(AnimalState state, bool lies, float age)
-    {
-        if (state == AnimalState.Death)
-            Set_Death();
-        else if (Is_Alive)
-            Change(state);
-        _Ragdoll.Follow(lies, age);
-    }
 }

@@ -17,7 +17,6 @@ public abstract partial class Animal : Beast
         ("eating", AnimalState.Eating), ("drinking", AnimalState.Thirst), ("resting", AnimalState.Resting), ("sleeping", AnimalState.Sleeping),
     ];
 
-    public float hp = 30, hp_max = 30;
     public float walk_speed = 1.5f, run_speed = 6.4f;
 
     /// <summary>How long it stands and walks, up to twice as long.</summary>
@@ -126,7 +125,7 @@ public abstract partial class Animal : Beast
     /// <summary>
     /// The only way into a state. What the old one had set, such as a frozen body, ends with it. Nobody comes back from death.
     /// </summary>
-    protected void Enter(AnimalState state)
+    protected override void Enter(AnimalState state)
     {
         if (!Is_Alive)
             return;
@@ -135,7 +134,7 @@ public abstract partial class Animal : Beast
         (checkTimer, idle, attack, _Animator.Speed) = (0, 0, 0, 1);
     }
 
-    void Change(AnimalState state)
+    protected override void Change(AnimalState state)
     {
         var before = _characterState;
         _characterState = _Animal_Data.animals_state = state;
