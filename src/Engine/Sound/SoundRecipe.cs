@@ -45,7 +45,8 @@ public sealed record SoundRecipe(float Length, params SoundPart[] Parts)
                 clip[i] = clip[i] * sin + rest[i] * cos;
             }
         // An answer from the hills would still be heard, and must not break off.
-        return Loudness.Settle(clip, End != ClipEnd.Silent ? 0 : Echo == null ? .02f : .5f, End == ClipEnd.RingsOn);
+        var fade = End is ClipEnd.Flows or ClipEnd.RingsOn ? 0 : Echo == null ? .02f : .5f;
+        return Loudness.Settle(clip, fade, isMusic: End is ClipEnd.RingsOn or ClipEnd.RingsOut);
     }
 
     // The same in each run, unlike a text's own hash.
@@ -67,4 +68,7 @@ public enum ClipEnd
 
     /// <summary>A loop of notes: those of the end are still heard when it begins again.</summary>
     RingsOn,
+
+    /// <summary>A piece of music that is over when its last notes have died away.</summary>
+    RingsOut,
 }

@@ -17,7 +17,8 @@ sealed class Composer(Mood mood, Song song, Dice dice)
     // The steps that the two upper voices of the pad hold.
     int middle = 6, upper = 10;
 
-    public SoundRecipe Write()
+    /// <param name="length">Seconds.</param>
+    public SoundRecipe Write(float length, ClipEnd end)
     {
         var patterns = song.Eighths == 6 ? swaying : even;
         var pattern = patterns[dice.Whole(0, patterns.Length)];
@@ -35,7 +36,7 @@ sealed class Composer(Mood mood, Song song, Dice dice)
             if (char.IsUpper(letter))
                 Sing(at, tune, song.Form.AsSpan(0, i).Count(letter), isLast: !song.Form.AsSpan(i + 1).Contains(letter), fullness);
         }
-        return new(song.Length * mood.Eighth, [.. parts]) { End = ClipEnd.RingsOn, Echo = (Places.Glade, .22f) };
+        return new(length, [.. parts]) { End = end, Echo = (Places.Glade, .22f) };
     }
 
     void Accompany(float at, int chord, int[] pattern, float fullness, bool ends)

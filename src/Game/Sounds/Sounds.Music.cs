@@ -178,11 +178,15 @@ public static partial class Sounds
     /// <summary>The wolf's own dance: eight seconds, for as long as it likes.</summary>
     public static SoundClip wolf_dance => field ??= Piece(
         new() { Tempo = 120, Ground = 110, Scale = Scales.Dorian, Strings = 0, Pad = 0, Drum = 1 },
-        new("[1] 5 5 8 7 5 4 5:2 [7] 4 4 7 5 4 3 4:2 [1] 5 5 8 7 8 9 8:2 [7] 7 5 4 3 1:3 -") { Form = "A" });
+        new("[1] 5 5 8 7 5 4 5:2 [7] 4 4 7 5 4 3 4:2 [1] 5 5 8 7 8 9 8:2 [7] 7 5 4 3 1:3 -") { Form = "A" }, ClipEnd.RingsOn);
 
     static SoundClip[] Pieces(Mood mood, Song[] songs, [CallerMemberName] string name = "") =>
-        [.. songs.Select((song, i) => Piece(mood, song, name + i))];
+        [.. songs.Select((song, i) => Piece(mood, song, ClipEnd.RingsOut, name + i))];
 
-    static SoundClip Piece(Mood mood, Song song, [CallerMemberName] string name = "") =>
-        SoundRecipe.Make(name, song.Length * mood.Eighth, dice => new Composer(mood, song, dice).Write());
+    static SoundClip Piece(Mood mood, Song song, ClipEnd end, [CallerMemberName] string name = "")
+    {
+        const float LastNotes = 4; // seconds
+        var length = song.Length * mood.Eighth + (end == ClipEnd.RingsOut ? LastNotes : 0);
+        return SoundRecipe.Make(name, length, dice => new Composer(mood, song, dice).Write(length, end));
+    }
 }

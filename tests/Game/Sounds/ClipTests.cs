@@ -38,7 +38,7 @@ public class ClipTests
 
         // What plays on and on has no click where it begins again; all others begin and end in silence.
         Assert.InRange(Math.Abs(samples[0] - samples[^1]), 0, steps);
-        if (!name.StartsWith("music") && !name.StartsWith("air_") && name is not ("wolf_pee" or "wolf_dance" or "rain"))
+        if (!name.StartsWith("air_") && name is not ("wolf_pee" or "wolf_dance" or "rain"))
             Assert.True(MathF.Abs(samples[0]) + MathF.Abs(samples[^1]) < .01f * short.MaxValue);
     }
 
