@@ -1,6 +1,7 @@
 using System.Numerics;
 using Pawstead.Engine;
 using Pawstead.Game;
+using Pawstead.Online;
 
 namespace Pawstead.Tests;
 
@@ -116,6 +117,26 @@ public sealed class SoundsOfScenes : IDisposable
         sky.Hour = 18.1f;
         world.Run(130);
         Assert.Equal(["pee"], Playing());
+    }
+
+    [Fact]
+    public void Who_arrives_at_night_hears_its_music()
+    {
+        const float Night = 22 * 60; // an hour takes a minute
+        using var arriving = new World(Den.Content);
+        var relay = new Relay();
+        relay.Update(Night);
+        arriving.Room.Road = relay.Connect;
+        arriving.Record.USER_NAME = "Ash";
+        arriving.Load("Pawstead Habitat Snow Wolf");
+        for (var tick = 0; tick < 7 * 60; tick++)
+        {
+            relay.Update(World.StepSeconds);
+            arriving.Tick();
+        }
+        Assert.False(arriving.IsDay);
+        Assert.StartsWith("music_snow_night", arriving.SoundSources.Single(static source => source.IsPlaying && source.Object.Get<BGM>() != null)
+            .Clip!.Name);
     }
 
     [Fact]
