@@ -6,6 +6,10 @@ sealed class EffectPainter(Meshes meshes)
     // Metres. Nearer ones would be a wall before the eye, so they are drawn as dust is, which thins out there: see solid.vert.
     const float FlamesThinFrom = 5;
 
+    // Flames before one's own wolf would still hide him, and the edge of what burns.
+    const float FlamesShrinkFrom = 11; // metres from the eye
+    const float SmallestFlame = .18f; // of its size, right before the eye
+
     readonly Forms forms = new();
     readonly List<(Mesh Mesh, Copy Copy)> solid = [], clear = [], light = [];
     Vector3 eye;
@@ -55,6 +59,8 @@ sealed class EffectPainter(Meshes meshes)
             copy.Turn = Angles.Look(toEye, Quaternion.Identity);
             copy.Tint = piece.Tint with { W = piece.Tint.W * dark };
         }
+        else if (piece.Form is Form.Flame or Form.Billow)
+            copy.Size *= Left_Of_Flame(piece.At);
         (piece.Adds ? light : piece.Tint.W < .99f || piece.Form == Form.Flame && Is_Close(piece.At) ? clear : solid)
             .Add((FormMeshes.Of(piece.Form), copy));
     }
@@ -70,7 +76,7 @@ sealed class EffectPainter(Meshes meshes)
             var size = particle.Size * Angles.Ease(1, kind.Growth, share) * MathF.Min(1, particle.Age * 12 + .2f);
             var alpha = Angles.Ease(kind.Alpha.Start, kind.Alpha.End, fading);
             if (kind.Shape == ParticleShape.Flame)
-                (size, alpha) = (size * MathF.Min(1, 1 - fading), 1);
+                (size, alpha) = (size * MathF.Min(1, 1 - fading) * Left_Of_Flame(particle.Position), 1);
             var isClear = alpha < .99f || kind.Shape == ParticleShape.Flame && Is_Close(particle.Position);
             (isClear ? clear : solid).Add((mesh, new(
                 particle.Position + particle.Velocity * ((blend - 1) * World.StepSeconds),
@@ -89,6 +95,8 @@ sealed class EffectPainter(Meshes meshes)
     }
 
     bool Is_Close(Vector3 at) => Vector3.DistanceSquared(at, eye) < FlamesThinFrom * FlamesThinFrom;
+
+    float Left_Of_Flame(Vector3 at) => Angles.Ease(SmallestFlame, 1, Vector3.Distance(at, eye) / FlamesShrinkFrom);
 
     static Vector3 Cooled(Vector3 colour, Vector3[] cools, float share)
     {
