@@ -54,7 +54,9 @@ static class Effects
         Peril.Add<Damager_Dragon_Guardian>(content, nameof(Damager_Dragon_Guardian));
         Peril.Add<Effect_DesertBlast>(content, nameof(Effect_DesertBlast));
         Peril.Add<Lightning_BlackDragon>(content, nameof(Lightning_BlackDragon));
+        Peril.Add<Lightning_Cloud>(content, nameof(Lightning_Cloud));
         Peril.Add<Tornado_BlackDragon>(content, nameof(Tornado_BlackDragon));
+        Peril.Add<Tornado>(content, nameof(Tornado));
         DragonBall.Add_To(content);
         content.Add_Shared("poo", static thing =>
         {

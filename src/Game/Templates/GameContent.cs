@@ -35,6 +35,7 @@ public static class GameContent
         content.Add_Windows(creatures);
         content.Add_Players(creatures);
         Species.Add_All(content, creatures);
+        Golden_Dragon_Decoration.Add_To(content, creatures);
         return content;
     }
 

@@ -4,7 +4,7 @@ using Pawstead.Game;
 namespace Pawstead.Scenarios;
 
 /// <summary>
-/// The most that a night in the hall can bring: twenty wolves, three tornadoes at once, lightning and fire all around. It shows whether the game
+/// The most that a night in the hall can bring: twenty wolves, three tornadoes at once, a cloud, lightning and fire all around. It shows whether the game
 /// keeps up.
 /// </summary>
 public sealed class Worst_Of_Nights(CreatureLibrary creatures) : Scenario_At<Monster_Hall>(creatures)
@@ -46,6 +46,8 @@ public sealed class Worst_Of_Nights(CreatureLibrary creatures) : Scenario_At<Mon
                 World.Room.SpawnForRoom(nameof(Tornado_BlackDragon), World.Land.Grounded(new(whirls.Count * 12 - 12, 0, -24)), Angles.Turn(round * 50));
                 whirls.Clear();
             }
+            if (World.Find<Lightning_Cloud>() == null)
+                World.Room.SpawnForRoom(nameof(Lightning_Cloud), new Vector3(0, 0, -26));
             foreach (var wolf in pack)
                 if (!wolf.Body.Is_Down)
                     wolf.Go(6, World.Random.Around(new(0, 0, -30), 26));

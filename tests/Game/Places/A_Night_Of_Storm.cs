@@ -112,6 +112,21 @@ public class A_Night_Of_Storm
     }
 
     [Theory]
+    [InlineData(nameof(Lightning_Cloud), true)]
+    [InlineData(nameof(Tornado_BlackDragon), true)]
+    [InlineData(nameof(Lightning_BlackDragon), false)]
+    public void Golden_dragons_are_safe_from_bolts_alone(string tempest, bool hurts)
+    {
+        using var world = new World(content);
+        world.Load(new Monster_Hall().Name);
+        world.Run(6);
+        var dragon = world.Find<GoldenDragon>()!;
+        world.Room.SpawnForRoom(tempest, dragon.Object.Position + Vector3.UnitY, Angles.From_To(Vector3.UnitZ, -Vector3.UnitY));
+        world.Run(5);
+        Assert.Equal(hurts, dragon.hp < dragon.hp_max);
+    }
+
+    [Theory]
     [InlineData(0, false)]
     [InlineData(1, true)]
     [InlineData(2, false)]

@@ -9,7 +9,9 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed partial class Damage_Controller : Component
 {
-    const int Nobody = -1;
+    /// <summary>Stands for the attacker where there is none.</summary>
+    public const int Nobody = -1;
+
     const float Deadly = 9999999;
 
     // Metres from a player's wolf to the nearest part of whom it bites, with all that two clients may differ by.

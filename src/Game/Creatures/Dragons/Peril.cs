@@ -27,7 +27,7 @@ public abstract class Peril : Component
     protected Vector3 Ground { get; set; }
 
     /// <summary>The dragon. Only the client that runs it is told.</summary>
-    protected NetView? Owner { get; private set; }
+    protected NetView? Owner { get; set; }
 
     /// <summary>This client decides who is hurt.</summary>
     protected virtual bool Decides => Owner is { Object.IsGone: false };
@@ -75,10 +75,16 @@ public abstract class Peril : Component
             Strike();
     }
 
-    void Strike()
+    /// <summary>Those who are within its edge now, and whom it does not spare.</summary>
+    protected virtual void Find_Creatures(List<SceneObject> found)
     {
         var scene = GameManager.In(World);
-        scene.predatorsALL.Get_Nearest_First(near, Ground, Victims, Radius, scene.herbivores);
+        scene.predatorsALL.Get_Nearest_First(found, Ground, Victims, Radius, scene.herbivores);
+    }
+
+    void Strike()
+    {
+        Find_Creatures(near);
         if (Strikes_Again)
             within.RemoveAll(thing => !near.Contains(thing));
         foreach (var thing in near)

@@ -63,6 +63,7 @@ public sealed class Monster_Hall : Shared_Map
         caller.Position = world.Land.Place(caller.Name).At;
         caller.Add<NetView>();
         caller.Add<Create_Lightning>();
+        caller.Add<Create_Lightning_Circle>();
         // Brightest in its middle: some discs before each other.
         var veils = new PlantBuilder(62);
         for (var i = 1; i <= 5; i++)

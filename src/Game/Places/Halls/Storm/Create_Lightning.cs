@@ -11,14 +11,16 @@ namespace Pawstead.Game;
 public sealed class Create_Lightning : Component, IStreamed
 {
     const string Dweller = "Golden_Dragon";
-    const float Tornado_Seconds = 30, Tornado_Away = 20;
+    const float Tornado_Seconds = 30; // from one to the next
+    const float Tornado_Away = 20; // metres from the needle
+    const float Cloud_Seconds = 15; // from a tornado to the next cloud
+    const float Cloud_Away = 26; // metres from the needle: the balls stand farther out
 
-    // The black dragon comes down out of the eye of the storm.
-    const float Dragon_Height = 70;
-    const int Sources = 3;
+    const float Dragon_Height = 70; // metres: it comes down out of the eye of the storm
+    const int Sources = 3; // of thunder at a time
 
-    // Seconds in which the sky darkens, and share of its glare that is left after one.
-    const float Darkens = 8, Glare_Left = .004f;
+    const float Darkens = 8; // seconds in which the sky does
+    const float Glare_Left = .004f; // share of a bolt's glare after one second
 
     /// <summary>Seconds between two bursts, and how many bolts one has: at least the first number, and fewer than the second.</summary>
     public float create_time = 10;
@@ -100,6 +102,7 @@ public sealed class Create_Lightning : Component, IStreamed
         dark = Angles.Step_Towards(dark, isNight ? 1 : 0, dt / Darkens);
         glare *= MathF.Pow(Glare_Left, dt);
         // They count on every client, so that another master goes on in time.
+        var gathers = tornado_timer < Cloud_Seconds && tornado_timer + dt >= Cloud_Seconds;
         var (strikes, whirls) = ((checkTimer += dt) >= create_time, (tornado_timer += dt) >= Tornado_Seconds);
         (checkTimer, tornado_timer) = (strikes ? 0 : checkTimer, whirls ? 0 : tornado_timer);
         if (World.Room is not { IsMaster: true, Connection.HasJoined: true })
@@ -109,7 +112,9 @@ public sealed class Create_Lightning : Component, IStreamed
         if (strikes && isCreate)
             Start(Burst());
         if (whirls && isNight)
-            Create_Tornado();
+            Create(nameof(Tornado_BlackDragon), Tornado_Away);
+        if (gathers && isNight)
+            Create(nameof(Lightning_Cloud), Cloud_Away);
     }
 
     IEnumerator<float> Burst()
@@ -124,10 +129,11 @@ public sealed class Create_Lightning : Component, IStreamed
         }
     }
 
-    void Create_Tornado()
+    /// <summary>Somewhere round the needle.</summary>
+    void Create(string tempest, float away)
     {
-        var at = Angles.Out(World.Random.Whole(0, 360), Tornado_Away);
-        World.Room.SpawnForRoom(nameof(Tornado_BlackDragon), World.Land.Grounded(Object.Position + new Vector3(at.X, 0, at.Y)),
+        var at = Angles.Out(World.Random.Whole(0, 360), away);
+        World.Room.SpawnForRoom(tempest, World.Land.Grounded(Object.Position + new Vector3(at.X, 0, at.Y)),
             Angles.Turn(World.Random.Real(0, 360)));
     }
 

@@ -9,34 +9,26 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed class DragonBall : Component, IStreamed
 {
-    const float Health = 3000, Radius = 1, Middle = 1.35f;
+    const float Health = 3000;
+    const float Withers = Health / 90; // in a second while none of its species is there
 
-    // Metres to which it shines.
-    const float Shines = 17;
-
-    // Of its health, in a second while none of its species is there.
-    const float Withers = Health / 90;
+    const float Radius = 1; // metres
+    const float Middle = 1.35f; // metres above the ground
+    const float Shines = 17; // metres
 
     static readonly Vector3 stone = Palette.Colour(0x4a4658);
-    static readonly Mesh claws = Carve(), glass = Blow(Radius, .35f), shine = Blow(Radius * 1.12f, 1);
+    static readonly Mesh claws = Carve(), glass = Ball(Radius, glow: .35f);
 
     public float hp = Health;
     public Wolf_Type _Wolf_Type;
 
-    Prop ball = null!, core = null!;
+    Prop ball = null!;
+    Lightning_Sphere sphere = null!;
     Firelight light = null!;
     NetView view = null!;
     Animal_Data? damager;
     Link<Black_Dragon> held;
     float flares;
-
-    Vector3 Colour => _Wolf_Type switch
-    {
-        Wolf_Type.Snow_Wolf => new(.75f, .9f, 1.15f),
-        Wolf_Type.Mountain_Wolf => new(.12f, .95f, .2f),
-        Wolf_Type.Wild_Wolf => new(1.2f, .12f, .07f),
-        _ => new(.5f),
-    };
 
     public static void Add_To(Content content) => content.Add_Of_Room(nameof(DragonBall), static thing =>
     {
@@ -66,8 +58,7 @@ public sealed class DragonBall : Component, IStreamed
         view = Object.Need<NetView>();
         view.StatesPerSecond = 3;
         var middle = new Vector3(0, Middle, 0);
-        core = Object.AddChild("Core", middle).Add<Prop>();
-        (core.Mesh, core.IsBeam) = (shine, true);
+        sphere = Object.AddChild("Sphere", middle).Add<Lightning_Sphere>();
         ball = Object.AddChild("Glass", middle).Add<Prop>();
         ball.Mesh = glass;
         light = Object.AddChild("Light", middle).Add<Firelight>();
@@ -78,7 +69,7 @@ public sealed class DragonBall : Component, IStreamed
     {
         GameManager.In(World).Set_Dragon_Legs(Object);
         Object.Add_Bond(() => (light.Object.Position, held.Target is { Is_Alive: true } dragon
-            ? dragon.Object.Position : null, Colour));
+            ? dragon.Object.Position : null, sphere.Colour));
     }
 
     protected override void Step(float dt)
@@ -91,10 +82,10 @@ public sealed class DragonBall : Component, IStreamed
         // The nearer its end the wilder it flickers.
         var unrest = 1 - hp / Health;
         var strength = 1 + flares + unrest * .45f * MathF.Sin(World.Time * (5 + 16 * unrest));
-        light.Colour = Colour * 3.2f;
+        (sphere._Wolf_Type, sphere.Unrest) = (_Wolf_Type, strength + unrest);
+        light.Colour = sphere.Colour * 3.2f;
         light.Strength = strength;
-        core.Tint = new(Colour * strength, .16f);
-        ball.Tint = new(Colour * (.25f + .5f * strength), 1);
+        ball.Tint = new(sphere.Colour * (.25f + .5f * strength), 1);
     }
 
     /// <summary>It bursts, on every client.</summary>
@@ -102,7 +93,7 @@ public sealed class DragonBall : Component, IStreamed
     void Net_Del_dragon_legs()
     {
         GameManager.In(World).Del_Dragon_Legs(Object);
-        World.Burst_Of_Glass(light.Object.Position, Colour);
+        World.Burst_Of_Glass(light.Object.Position, sphere.Colour);
         if (view.IsMine)
             Object.Remove();
     }
@@ -156,6 +147,6 @@ public sealed class DragonBall : Component, IStreamed
         static Vector2 Out(int claw, float away) => Angles.Out(claw * 360f / count + 45, away);
     }
 
-    static Mesh Blow(float radius, float glow) =>
+    internal static Mesh Ball(float radius, float glow) =>
         new PlantBuilder(72) { Glow = glow }.Ball(default, new(radius), 11, 5, .02f, new(.3f), Vector3.One).ToMesh();
 }
