@@ -83,9 +83,10 @@ public class A_Night_Of_Storm
         worlds.Run(3);
         Assert.True(Storm(master == birch ? late : birch) is { isNight: false, isCreate: false });
 
-        static void Break(World world, DragonBall ball)
+        void Break(World world, DragonBall ball)
         {
             var wolf = world.Create_Wolf(ball._Wolf_Type, ball.Object.Position + Vector3.UnitX * 2);
+            worlds.Run(.1f);
             Damage_Controller.Send_doHitReaction(0, ball.Object, new(15, Vector3.UnitX, 10), wolf.Id());
             Assert.True(ball.hp < 3000);
             ball.Object.Send("Damage", ball.hp);
