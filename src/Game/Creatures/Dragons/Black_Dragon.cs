@@ -9,12 +9,16 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed class Black_Dragon : Animal, ISpecies
 {
-    // Its ring: metres from its middle and above the ground, metres a second, and corners.
-    const float Away = 44, High = 27, Speed = 15;
-    const int Corners = 8, Corners_At_Once = 4;
+    // Its ring.
+    const float Away = 44; // metres from its middle
+    const float High = 27; // metres above the ground
+    const float Speed = 15; // m/s
+    const int Corners = 8;
+    const int Corners_At_Once = 4;
 
-    // Seconds between two strikes, and from its aim to the bolt; and how far from its home it strikes.
-    const float Strikes_Every = 5, Takes_Aim = .5f, Reach = 84;
+    const float Strikes_Every = 5; // seconds
+    const float Takes_Aim = .5f; // seconds until the bolt
+    const float Reach = 84; // metres from its home
 
     // Metres within which its voice is loud: it fills the hall.
     const float Heard = 45;

@@ -14,8 +14,11 @@ public sealed partial class BossDragon
     // Those that may follow another one.
     const int Last_Common = 9;
 
-    // What its wings and its fire reach: metres, and degrees to either side.
-    const float Gale = 30, Gale_Opening = 50, Flames = 36, Flames_Opening = 34;
+    // What its wings and its fire reach.
+    const float Gale = 30; // metres
+    const float Gale_Opening = 50; // degrees to either side
+    const float Flames = 36; // metres
+    const float Flames_Opening = 34; // degrees to either side
 
     // Of a whirl, in which it only draws back. So its tail is round when the blow falls.
     const float Draws_Back = .25f;

@@ -5,8 +5,8 @@ namespace Pawstead.Game;
 /// <summary>How it leaves its hall: up through the hole in the roof, over the rock, and down on the field.</summary>
 public sealed partial class BossDragon
 {
-    // Metres from the hole within which it keeps its wings close, and how high it is when it has come below it.
-    const float Narrow = 18, Below_The_Hole = 13;
+    const float Narrow = 18; // metres from the hole within which it keeps its wings close
+    const float Below_The_Hole = 13; // metres above the ground, when it has come there
 
     Vector3[]? course;
     bool has_pierced;

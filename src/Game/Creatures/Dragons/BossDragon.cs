@@ -9,11 +9,14 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed partial class BossDragon : Dragon, ISpecies
 {
-    // Metres: who wakes it, whom it leaps over, how far it strays, and from where it looks for somebody nearer.
-    const float Wakes = 25, Below = 10, Leash = 50, Far = 16;
+    const float Wakes = 25; // metres: whoever comes so near wakes it
+    const float Below = 10; // metres: it leaps over him
+    const float Leash = 50; // metres that it strays
+    const float Far = 16; // metres from which it looks for somebody nearer
 
-    // Seconds of one hunt, and degrees a second by which it turns to its enemy: between two series of blows, and to roar at him.
-    const float Hunts = 10, Regards = 14, Rounds_On = 50;
+    const float Hunts = 10; // seconds, then it thinks again
+    const float Regards = 14; // degrees a second by which it turns to its enemy between two series of blows
+    const float Rounds_On = 50; // and to roar at him
 
     // Of all times that it sees an enemy: it begins with fire, wind or a leap into the air.
     const float Begins_High = .21f;

@@ -9,16 +9,21 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed partial class DesertDragon
 {
-    const int Fewest = 3, Most_Legs = 5, Most_Shots = 10;
+    const int Fewest = 3; // legs and shots, however well it is
+    const int Most_Legs = 5;
+    const int Most_Shots = 10;
 
-    // Degrees to which it aims.
-    const float Aims = 10;
+    const float Aims = 10; // degrees to which it does
 
-    // Metres above and before the one on whom it breathes, so that its flames come down on him.
-    const float Breathes_Above = 9, Breathes_Before = 17, Flame = 19;
+    // Its flames come down on somebody.
+    const float Breathes_Above = 9; // metres above him
+    const float Breathes_Before = 17; // metres before him
+    const float Flame = 19; // metres that they reach
 
-    // Seconds of a breath. Clips that were cut short must not keep it in the air for ever.
-    const float Breath = 3.6f, Longest_Shot = 4, Longest_Breath = 16;
+    // Seconds. Clips that were cut short must not keep it in the air for ever.
+    const float Breath = 3.6f;
+    const float Longest_Shot = 4;
+    const float Longest_Breath = 16;
 
     float flying_attack_idle_time = 1;
     int shoot_fireball_count, shoot_fireball_move_count, fly_target_attack_focus;

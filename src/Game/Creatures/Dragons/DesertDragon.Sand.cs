@@ -8,17 +8,21 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed partial class DesertDragon
 {
-    // Metres a second of its dive and of its rise, and metres to which it goes down and up.
-    const float Plunge = 50, Deep = 22, High = 30;
+    const float Plunge = 50; // m/s of its dive and of its rise
+    const float Deep = 22; // metres below the ground
+    const float High = 30; // metres above it
 
-    // How quickly it takes to the air, and falls out of it, in metres a second each second; and the degrees a second that it spins then.
-    const float Push = 6, Falls = 25, Spins = 700;
+    const float Push = 6; // m/s, each second, when it takes to the air
+    const float Falls = 25; // the same when it falls out of it
+    const float Spins = 700; // degrees a second in its fall
 
-    // Seconds of its hover before, of its fall until the sand begins to stir, of the time below, from the dive on, and of its rise.
-    const float Gathers = 7.5f, Stirs = 1, Gone = 18, Rises = 7;
+    // Seconds.
+    const float Gathers = 7.5f; // of its hover before the dive
+    const float Stirs = 1; // of the dive until the sand begins to stir
+    const float Gone = 18; // from the dive until it comes up
+    const float Rises = 7; // until it lands
 
-    // Metres from its home in which it looks for somebody.
-    const float Lurks = 30;
+    const float Lurks = 30; // metres from its home in which it looks for somebody
 
     Vector3[]? climb, top, hole;
     float underTheGround_hp;

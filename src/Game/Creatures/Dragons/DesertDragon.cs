@@ -12,9 +12,10 @@ public sealed partial class DesertDragon : Guardian_Dragon, ISpecies
     // What its clips do under the numbers that all guardians have.
     const int Right = Bite, Stomp = Rise, Left = Call;
 
-    // The impact that seizes somebody, and of how many it runs away.
-    const int Seizes = 5, Crowd = 6;
-    const float Crowd_Within = 10, Strongest = 70;
+    const int Seizes = 5; // the impact that seizes somebody
+    const int Crowd = 6; // it runs away from so many
+    const float Crowd_Within = 10; // metres
+    const float Strongest = 70; // force of a blow
 
     public static Species Kinds => new Species<DesertDragon, DesertDragon_Network, DesertDragon_Network_Ragdoll>(
         new Animal_Template(MountainDragon.Template, "DesertDragon")

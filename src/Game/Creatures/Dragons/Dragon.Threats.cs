@@ -10,7 +10,8 @@ namespace Pawstead.Game;
 public abstract partial class Dragon
 {
     // What no honest owner exceeds.
-    const float Slowest = 6, Farthest = 60;
+    const float Slowest = 6; // seconds
+    const float Farthest = 60; // metres
 
     /// <summary>Where the blow falls that was told last.</summary>
     protected (Vector3 Middle, float Radius) danger;

@@ -8,8 +8,7 @@ public abstract partial class Dragon : Animal
     /// <summary>Of all times that it has stood about, how often it roars.</summary>
     protected const float Screams = .27f;
 
-    // Metres.
-    const float Heard_From = 400;
+    const float Heard_From = 400; // metres
 
     // Seconds without a stranger after which its wounds begin to close: whoever comes alone, dies and comes back never wears it down.
     const float Forgets = 20;

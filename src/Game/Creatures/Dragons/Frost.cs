@@ -44,7 +44,8 @@ public sealed class Effect_Frozen_Explosion : Peril
 /// <summary>A player's wolf under a crust of ice: it cannot move, and dies of it in the end, unless the dragon dies before.</summary>
 public sealed class Set_Frozen_Damage : Component
 {
-    const float Lasts = 9, Harm = 999999;
+    const float Lasts = 9; // seconds
+    const float Harm = 999999; // nobody survives it
 
     bool frozen;
 

@@ -11,13 +11,15 @@ public sealed class OceanDragon : Dragon, ISpecies
 {
     const int Bite = 1, Stomp = 2;
 
-    // Metres that a stomp reaches, and within which a young one bites to all sides.
-    const float Below = 5, Close = 3;
+    const float Below = 5; // metres that a stomp reaches
+    const float Close = 3; // metres within which a young one bites to all sides
 
-    // Metres from its home or its enemy, seconds that it backs off, and how near is near enough.
-    const float Leash = 50, Backs_Off = 3, There = 5;
+    const float Leash = 50; // metres from its home or its enemy
+    const float Backs_Off = 3; // seconds
+    const float There = 5; // metres: near enough
 
-    const float Felt_From = 50, Most_Force = 70;
+    const float Felt_From = 50; // metres
+    const float Most_Force = 70; // of a stomp
 
     static readonly Animal_Template grown = new("OceanDragon", "ocean-dragon", Animals_Group.OceanDragon, Build.Dragon)
     {

@@ -11,17 +11,19 @@ public abstract class Swooping_Dragon : Dragon
     /// <summary>The strike from above and the grip, by the numbers of their clips.</summary>
     protected const int Swoop = 9, Grip = 10;
 
-    // Metres from the ground to its soles when it strikes.
-    const float Above_Prey = 2.2f;
+    const float Above_Prey = 2.2f; // metres from the ground to its soles when it strikes
 
-    // Metres from which it strikes and from which it sees its prey, and how near below it somebody is too near.
-    const float Strikes_From = 6, Sees_Prey = 50, Too_Near = 10;
+    const float Strikes_From = 6; // metres
+    const float Sees_Prey = 50; // metres
+    const float Too_Near = 10; // metres: it cannot come down so steeply
 
-    // Seconds of the strike, of it until it hits, and the least from the first sign of it.
-    const float Lasts = 1, Hits_After = .45f, Fair = 2.2f;
+    // Seconds.
+    const float Lasts = 1; // of the strike
+    const float Hits_After = .45f; // of the strike until it hits
+    const float Fair = 2.2f; // the least from the first sign of it until it hits
 
-    // Seconds in which somebody whom it has hit must have fallen to be seized, and metres that he may have been thrown.
-    const float Seizes_Within = .8f, Thrown = 3;
+    const float Seizes_Within = .8f; // seconds in which somebody whom it has hit must have fallen to be seized
+    const float Thrown = 3; // metres that he may have been thrown
 
     float strikes_at = float.PositiveInfinity;
 

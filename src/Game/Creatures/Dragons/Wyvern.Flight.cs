@@ -8,14 +8,13 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed partial class Wyvern
 {
-    // Metres a second back to the first arena, and metres that she climbs at first.
-    const float Fall = 30, Climb = 15;
+    const float Fall = 30; // m/s back to the first arena
+    const float Climb = 15; // metres at first
 
-    // Metres above the ground from which she just sinks to it, and how fast.
-    const float Low_Hover = 6, Lift = 5;
+    const float Low_Hover = 6; // metres above the ground from which she just sinks to it
+    const float Lift = 5; // m/s then
 
-    // Metres from which she is there.
-    const float There = 2;
+    const float There = 2; // metres: near enough
 
     Vector3[]? patrol, entries, low, out_again;
     Flight_Kind flying_type;

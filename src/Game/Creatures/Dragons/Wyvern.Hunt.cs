@@ -11,14 +11,15 @@ public sealed partial class Wyvern
     // Of all her hunts, how many are low ones.
     const float Low_Hunts = 6f / 11;
 
-    // Seconds that she looks for prey, and that she hovers while crocodiles stir below her, so many metres around.
-    const float Longest_Patrol = 30, Hovers = 15, Crocodiles_Within = 100;
+    const float Longest_Patrol = 30; // seconds that she looks for prey
+    const float Hovers = 15; // seconds, while crocodiles stir below her
+    const float Crocodiles_Within = 100; // metres around her
 
-    // Metres a second over the ground, and metres before the edge of her arena in which she comes down and aims.
-    const float Sweep = 26, Run_Up = 26;
+    const float Sweep = 26; // m/s over the ground
+    const float Run_Up = 26; // metres before the edge of her arena, in which she comes down and aims
 
-    // Metres around somebody whom her talons get, and above him.
-    const float Reaps = 3, Skims = 1.5f;
+    const float Reaps = 3; // metres around somebody whom her talons get
+    const float Skims = 1.5f; // metres above him
 
     // Corners of her patrol between two looks ahead.
     const int Corners = 2;

@@ -24,11 +24,17 @@ public sealed partial class Wyvern : Swooping_Dragon, ISpecies
         (default, 0, 60, Vector3.UnitZ), (default, 0, 0, -Vector3.UnitY),
     ];
 
-    // Metres from her: the nearest that her tail reaches, and from where her hands, her jaws to the side and her jaws ahead do.
-    const float Tail_From = 5, Hands_From = 7, Aside_From = 7.5f, Ahead_From = 8.5f, Ahead = 10;
+    // From where each of her weapons reaches somebody, in metres from her.
+    const float Tail_From = 5;
+    const float Hands_From = 7;
+    const float Aside_From = 7.5f; // her jaws, to the side
+    const float Ahead_From = 8.5f; // her jaws, ahead
+    const float Ahead = 10; // degrees to either side that count as ahead
 
-    // Seconds of her whirl, and degrees a second: once round.
-    const float Whirl_From = 1.2f, Whirl_To = 2.2f, Whirls = 360;
+    // Her whirl: once round.
+    const float Whirl_From = 1.2f; // seconds of her clip
+    const float Whirl_To = 2.2f; // seconds of her clip
+    const float Whirls = 360; // degrees a second
 
     // By her tail a victim is thrown so much farther than the blow that he just stands.
     const float Lashes = 3;
@@ -36,11 +42,11 @@ public sealed partial class Wyvern : Swooping_Dragon, ISpecies
     // No wolf survives her jaws.
     const float Deadly = 9999;
 
-    // How quickly she turns to an enemy, and seconds between two roars at those who bite her.
-    const float Turns = 2.4f, Roars_Again = 14;
+    const float Turns = 2.4f; // share of what is left to turn to an enemy, in a second
+    const float Roars_Again = 14; // seconds between two roars at those who bite her
 
-    // Seconds in which she gets at an enemy or gives up, and metres from the middle of her arena that are her business.
-    const float Patience = 10, Arena = 45;
+    const float Patience = 10; // seconds in which she gets at an enemy or gives up
+    const float Arena = 45; // metres from its middle that are her business
 
     // Wounds after which she changes to the other arena.
     const float stage_move_damage = 4000;

@@ -9,8 +9,10 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed class Wyvern_Unerling : Swooping_Dragon, ISpecies
 {
-    // Metres a second, that it rises with a wolf, between two looks ahead, and from which it is there.
-    const float Speed = 12, Lifts = 13, Stretch = 26, There = 14;
+    const float Speed = 12; // m/s
+    const float Lifts = 13; // metres that it rises with a wolf
+    const float Stretch = 26; // metres between two looks ahead
+    const float There = 14; // metres: near enough
 
     // How often it takes the way along the moat when it has found nobody.
     const float Roams = 2f / 11;

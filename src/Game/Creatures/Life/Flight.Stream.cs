@@ -7,10 +7,12 @@ namespace Pawstead.Game;
 public sealed partial class Flight
 {
     // News in a second.
-    const float In_Flight = 4, At_Rest = 10;
+    const float In_Flight = 4;
+    const float At_Rest = 10;
 
-    // What a copy makes up in a second: of its lag, and of what a way that came too late has put it beside.
-    const float Pull = 3, Join = 1.6f;
+    // What a copy makes up in a second.
+    const float Pull = 3; // of its lag
+    const float Join = 1.6f; // of what a way that came too late has put it beside
 
     // Metres that are not made up any more: somebody has just come, or heard nothing for long.
     const float Far = 25;
