@@ -14,7 +14,8 @@ static class Substances
 
     public static readonly ParticleKind dustWave = new(ParticleShape.Puff)
     {
-        Colour = sand * 1.12f, Alpha = (.85f, 0), Fades = .5f, Size = (.5f, 1.1f), Growth = 2.4f, Life = (.8f, 1.6f), Burst = 64, Duration = .1f,
+        Colour = sand * 1.12f, Alpha = (.85f, 0), Fades = .5f, Size = (.5f, 1.1f), Growth = 2.4f, Life = (.8f, 1.6f), Burst = 64,
+        Duration = .1f,
         Radius = 2.2f, Spread = (74, 89), Speed = (9, 19), Drag = 2.6f, Gravity = -.6f, Spin = .2f,
     };
 }

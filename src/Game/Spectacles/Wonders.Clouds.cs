@@ -31,7 +31,8 @@ public static partial class Wonders
             for (var i = 0; i < bolts && age > gathers && age < whole; i++)
                 if (Strikes_At(leap + i * 3))
                 {
-                    var (from, to) = (Scatter.Way(leap * 3 + i) * radius * .5f, Scatter.Way(leap * 5 + i * 2) * radius * MathF.Sqrt(Scatter.Of(leap, i)));
+                    var (from, to) = (Scatter.Way(leap * 3 + i) * radius * .5f,
+                        Scatter.Way(leap * 5 + i * 2) * radius * MathF.Sqrt(Scatter.Of(leap, i)));
                     Bolt(forms, middle + from, On(world, at + to), .09f, Storm_Danger, leap + i * 31, 7, false);
                 }
         });
@@ -64,7 +65,8 @@ public static partial class Wonders
                     continue;
                 var from = Scatter.Way(own, Scatter.Of(own, 1) * 1.6f - .6f);
                 var to = Vector3.Normalize(from + Scatter.Way(own + 2, Scatter.Of(own, 2) - .3f) * .9f);
-                Bolt(forms, middle + from * radius, middle + to * radius * (1.5f + .9f * Scatter.Of(own, 3)), .045f, colour, own, 5, false, bends: .3f);
+                Bolt(forms, middle + from * radius, middle + to * radius * (1.5f + .9f * Scatter.Of(own, 3)), .045f, colour, own, 5, false,
+                    bends: .3f);
             }
         };
     }
@@ -82,8 +84,8 @@ public static partial class Wonders
             var (glow, foot) = (strength(), On(thing.World, thing.Position));
             for (var i = 0; i < plates && glow > .01f; i++)
                 for (var layer = 1; layer <= 2; layer++)
-                    forms.Put(Form.Plate, foot + new Vector3(0, height * layer / 4, 0), radius, colour, Angles.Turn(i * 360f / plates), alpha: glow * .1f,
-                        tall: height * layer / 2 / radius, glow: 1, adds: true);
+                    forms.Put(Form.Plate, foot + new Vector3(0, height * layer / 4, 0), radius, colour, Angles.Turn(i * 360f / plates),
+                        alpha: glow * .1f, tall: height * layer / 2 / radius, glow: 1, adds: true);
             for (var i = 0; i < sparks && glow > .01f; i++)
             {
                 var up = (Scatter.Of(i) + age * (.14f + .12f * Scatter.Of(i, 1))) % 1;

@@ -14,7 +14,15 @@ public static partial class Wonders
     };
 
     static readonly ParticleKind bubbles =
-        ParticleKinds.Fireflies with { Colour = new(.7f, 1.2f, .2f), Size = (.1f, .2f), Burst = 0, PerSecond = 12, Gravity = -.6f, Life = (1, 2.5f) };
+        ParticleKinds.Fireflies with
+        {
+            Colour = new(.7f, 1.2f, .2f),
+            Size = (.1f, .2f),
+            Burst = 0,
+            PerSecond = 12,
+            Gravity = -.6f,
+            Life = (1, 2.5f)
+        };
 
     static readonly ParticleKind drips = new(ParticleShape.Drop)
     {
@@ -39,7 +47,8 @@ public static partial class Wonders
 
     static readonly ParticleKind rubble = new(ParticleShape.Shard)
     {
-        Colour = soot * 3, Direction = -Vector3.UnitY, Burst = 50, PerSecond = 50, Duration = 1.2f, Most = 150, Speed = (0, 4), Size = (.2f, 1.1f),
+        Colour = soot * 3, Direction = -Vector3.UnitY, Burst = 50, PerSecond = 50, Duration = 1.2f, Most = 150, Speed = (0, 4),
+        Size = (.2f, 1.1f),
         Life = (2.5f, 4), Gravity = 9.8f, Spin = 1.5f, Landing = Landing.Lies,
     };
 
@@ -51,7 +60,8 @@ public static partial class Wonders
 
     static readonly ParticleKind grains = new(ParticleShape.Shard)
     {
-        Colour = sand * 1.05f, Size = (.05f, .2f), Stretch = 2.4f, Life = (1.4f, 2.8f), Burst = 150, Most = 150, Duration = .4f, Radius = 1.8f,
+        Colour = sand * 1.05f, Size = (.05f, .2f), Stretch = 2.4f, Life = (1.4f, 2.8f), Burst = 150, Most = 150, Duration = .4f,
+        Radius = 1.8f,
         Spread = (0, 22), Speed = (9, 25), Drag = .2f, Gravity = 9.8f, Spin = 1, Landing = Landing.Vanishes,
     };
 
@@ -126,11 +136,19 @@ public static partial class Wonders
                     continue;
                 var way = Vector3.Transform(Vector3.UnitZ, Angles.Turn(yaw + (Scatter.Of(i, 1) - .5f) * 90));
                 var from = at + way * length * share + new Vector3(0, .6f + 4 * Scatter.Of(i, 2), 0);
-                forms.Line(from, from + way * (2 + 4 * Scatter.Of(i, 3)), .07f, Vector3.One, alpha: .5f * MathF.Sin(share * MathF.PI), adds: true);
+                forms.Line(from, from + way * (2 + 4 * Scatter.Of(i, 3)), .07f, Vector3.One, alpha: .5f * MathF.Sin(share * MathF.PI),
+                    adds: true);
             }
         });
         gale.Object.Yaw = yaw;
-        gale.Throw(Dust(world) with { Direction = Vector3.UnitZ, Spread = (0, 48), Speed = (length * .6f, length * 1.3f), Burst = 80, Drag = 1.4f }, new(0, 1, 3));
+        gale.Throw(Dust(world) with
+        {
+            Direction = Vector3.UnitZ,
+            Spread = (0, 48),
+            Speed = (length * .6f, length * 1.3f),
+            Burst = 80,
+            Drag = 1.4f
+        }, new(0, 1, 3));
         gale.Throw(stones with { Direction = Vector3.UnitZ, Spread = (0, 45), Speed = (12, 26), Size = (.06f, .25f) }, new(0, .6f, 3));
         return gale;
     }

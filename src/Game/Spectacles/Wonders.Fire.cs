@@ -7,17 +7,28 @@ public static partial class Wonders
 {
     static readonly ParticleKind flames = new(ParticleShape.Flame)
     {
-        Colour = whiteHot, Cools = [yellow * 1.05f, orange * 1.1f, orange * .95f, red], Glow = 1, Fades = .45f, Size = (.28f, .62f), Growth = 4.6f,
+        Colour = whiteHot, Cools = [yellow * 1.05f, orange * 1.1f, orange * .95f, red], Glow = 1, Fades = .45f, Size = (.28f, .62f),
+        Growth = 4.6f,
         Life = (.6f, 1.05f), PerSecond = 380, Most = 400, Radius = .12f, Direction = Vector3.UnitZ, Spread = (0, 8.5f), Speed = (17, 23),
         Drag = .6f, Gravity = -3, Stretch = 1.15f, Landing = Landing.Spreads,
     };
 
     static readonly ParticleKind tail =
-        flames with { Speed = (2, 6), Spread = (0, 12), PerSecond = 150, Growth = 1.7f, Life = (.35f, .8f), Landing = Landing.None, Gravity = 0 };
+        flames with
+        {
+            Speed = (2, 6),
+            Spread = (0, 12),
+            PerSecond = 150,
+            Growth = 1.7f,
+            Life = (.35f, .8f),
+            Landing = Landing.None,
+            Gravity = 0
+        };
 
     static readonly ParticleKind sparks = new(ParticleShape.Shard)
     {
-        Colour = yellow * 1.2f, Cools = [orange, red], Glow = 1, Size = (.07f, .19f), Life = (.8f, 2.2f), PerSecond = 90, Most = 160, Radius = .2f,
+        Colour = yellow * 1.2f, Cools = [orange, red], Glow = 1, Size = (.07f, .19f), Life = (.8f, 2.2f), PerSecond = 90, Most = 160,
+        Radius = .2f,
         Direction = Vector3.UnitZ, Spread = (6, 30), Speed = (8, 18), Drag = 1.2f, Gravity = -1.2f, Wander = 1.5f, Spin = 1,
     };
 
@@ -107,7 +118,8 @@ public static partial class Wonders
                 var out_ = Scatter.Way(i, (i + .5f) / 44);
                 var share = Math.Clamp(age * 1.25f + Scatter.Of(i) * .3f, 0, 1);
                 var away = radius * grown * (tongue ? .75f + .5f * Scatter.Of(i, 1) : .45f + .35f * Scatter.Of(i, 1));
-                var size = radius * (tongue ? .5f : .72f) * MathF.Min(1, share * 6) * MathF.Sqrt(1 - share) * (.6f + .7f * Scatter.Of(i, 2));
+                var size = radius * (tongue ? .5f : .72f) * MathF.Min(1, share * 6) * MathF.Sqrt(1 - share)
+                    * (.6f + .7f * Scatter.Of(i, 2));
                 forms.Put(tongue ? Form.Flame : Form.Billow, at + out_ * away + new Vector3(0, age * age * 1.6f, 0), size,
                     Heat(share, tongue ? red : soot * 1.6f),
                     Angles.From_To(Vector3.UnitY, out_ + Vector3.UnitY * .3f), tall: tongue ? 1.5f : 1,

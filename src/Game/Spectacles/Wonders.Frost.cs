@@ -32,7 +32,8 @@ public static partial class Wonders
             for (var i = 0; i < 14 && age < seconds; i++)
             {
                 var share = (age * (1.6f + Scatter.Of(i)) + Scatter.Of(i, 1)) % 1;
-                var side = Vector3.Transform(Scatter.Way(i) * (.1f + .07f * length * share) * Scatter.Of(i, 2), Angles.From_To(Vector3.UnitY, way));
+                var side = Vector3.Transform(Scatter.Way(i) * (.1f + .07f * length * share) * Scatter.Of(i, 2),
+                    Angles.From_To(Vector3.UnitY, way));
                 forms.Line(at + way * length * share * .9f + side * .8f, at + way * length * MathF.Min(1, share * .9f + .22f) + side,
                     .05f + .04f * share, paleIce * 1.2f, alpha: .8f, adds: true);
             }
@@ -48,7 +49,8 @@ public static partial class Wonders
             splinters with { Radius = 1.8f, Spread = (0, 32), Speed = (8, 13), PerSecond = 70 });
 
     /// <summary>A block of ice on its way down.</summary>
-    public static Spectacle Falling_Ice(this World world, Vector3 from, Vector3 to, float seconds) => world.Show(from, seconds, (forms, age) =>
+    public static Spectacle Falling_Ice(this World world, Vector3 from, Vector3 to, float seconds) =>
+        world.Show(from, seconds, (forms, age) =>
     {
         var share = age / seconds;
         var at = Vector3.Lerp(from, to, share * share);
@@ -67,7 +69,8 @@ public static partial class Wonders
             for (var i = 0; i < count; i++)
             {
                 var share = MathF.Sqrt((i + .6f) / count);
-                var grown = (1 - MathF.Exp(-MathF.Max(0, age - share * .22f) * 16)) * Angles.Soft((seconds - age + Scatter.Of(i) * .5f) * 2.5f);
+                var grown = (1 - MathF.Exp(-MathF.Max(0, age - share * .22f) * 16))
+                    * Angles.Soft((seconds - age + Scatter.Of(i) * .5f) * 2.5f);
                 if (grown < .01f)
                     continue;
                 var foot = On(world, at + Scatter.Way(i) * share * radius * .92f, -.15f);

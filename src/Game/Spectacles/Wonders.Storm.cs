@@ -150,7 +150,8 @@ public static partial class Wonders
         {
             var up = (ring + .5f) / rings;
             var radius = width * (.13f + .06f * MathF.Exp(-up * 18) + .24f * up + 1.15f * MathF.Pow(up, 5));
-            var sway = new Vector3(MathF.Sin(age * 1.3f - up * 4.6f), 0, MathF.Cos(age * 1.1f - up * 3.4f)) * width * .5f * up * (1.1f - up * .5f);
+            var sway = new Vector3(MathF.Sin(age * 1.3f - up * 4.6f), 0, MathF.Cos(age * 1.1f - up * 3.4f))
+                * width * .5f * up * (1.1f - up * .5f);
             // Wide rings are made of more and shorter plates.
             var (form, count) = up > .62f ? (Form.Slat, 14) : (Form.Plate, 8);
             for (var i = 0; i < count; i++)

@@ -130,7 +130,8 @@ public sealed class Black_Dragon : Animal, ISpecies
     {
         const float gives_up = 10;
         Roar();
-        for (var left = gives_up; left > 0 && _Animal_Data.root.Position is var at && at.Y - World.Land.Height(at) > Lands; left -= World.StepSeconds)
+        var until = World.Time + gives_up;
+        while (World.Time < until && _Animal_Data.root.Position is var at && at.Y - World.Land.Height(at) > Lands)
             yield return 0;
         World.Heavy_Landing(_Animal_Data.root.Position, 1.8f);
     }

@@ -134,7 +134,8 @@ public sealed partial class BossDragon
         foreach (var thing in strangers.Where(Strikes_Here))
         {
             var place = thing.Need<Animal_Data>().Place;
-            if (Vector3.Distance(Object.Position, place) is >= 2 and <= Gale and var away && MathF.Abs(Get_Target_Angle(place)) <= Gale_Opening)
+            if (Vector3.Distance(Object.Position, place) is >= 2 and <= Gale and var away
+                && MathF.Abs(Get_Target_Angle(place)) <= Gale_Opening)
                 DoHitReaction(0, thing, new((5 - (away - 2) * .1f) * thing.Need<ActiveRagdoll>().HitTolerance, Object.Forward, 0));
         }
     }

@@ -37,7 +37,8 @@ public sealed partial class BossDragon : Dragon, ISpecies
             Hp = 40000, Damage = 125, Most_Harm = 60, Reach = 40, Angle = 60, Walk = 2, Run = 9, Food = 60, Experience = 250000,
             Sounds = new()
             {
-                Squeak = Sounds.blackdragon_death, Roar = Sounds.blackdragon_roar, Attack = Sounds.blackdragon_attack, Idle = Sounds.dragon_idle,
+                Squeak = Sounds.blackdragon_death, Roar = Sounds.blackdragon_roar, Attack = Sounds.blackdragon_attack,
+                Idle = Sounds.dragon_idle,
                 Breath = Sounds.dragon_fly, Step = [Sounds.dragon_thump],
             },
         });

@@ -48,7 +48,8 @@ public sealed partial class DesertDragon
     {
         base.Send_Animator();
         _Animator.Set("flying_fireball", _characterState == AnimalState.Flying_Attack_Fireball);
-        _Animator.Set("falling", _characterState is AnimalState.Flying_Attack_UnderTheGround_Move or AnimalState.Flying_Attack_UnderTheGround);
+        _Animator.Set("falling", _characterState is AnimalState.Flying_Attack_UnderTheGround_Move
+            or AnimalState.Flying_Attack_UnderTheGround);
         _Animator.Set("flying_spredfire", _characterState == AnimalState.Flying_Attack_Breath_Move && !flight!.Flies);
     }
 

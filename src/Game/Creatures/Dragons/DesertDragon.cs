@@ -4,8 +4,9 @@ using Pawstead.Online;
 namespace Pawstead.Game;
 
 /// <summary>
-/// The guardian of the wild wolves. It sweeps its head to both sides, stamps on those below it, and runs off from a crowd. In the air it goes
-/// from hover to hover, and at each one somebody gets its fire. When it is hurt it dives into the sand, and comes up below its enemies.
+/// The guardian of the wild wolves. It sweeps its head to both sides, stamps on those below it, and runs off from a crowd. In the air it
+/// goes from hover to hover, and at each one somebody gets its fire. When it is hurt it dives into the sand, and comes up below its
+/// enemies.
 /// </summary>
 public sealed partial class DesertDragon : Guardian_Dragon, ISpecies
 {

@@ -17,7 +17,7 @@ public abstract partial class Dragon
     protected (Vector3 Middle, float Radius) danger;
 
     /// <summary>To be called by its owner's client.</summary>
-    /// <param name="radius">Of a ring, and with <paramref name="opening"/> less than 180 of a wedge before it, which itself hurts nobody.</param>
+    /// <param name="radius">Of a ring, and with <paramref name="opening"/> less than 180 of a wedge, which itself hurts nobody.</param>
     protected void Threaten(int blow, Vector3 at, float radius, float seconds, float opening = 180) =>
         view.Call(nameof(Net_Threaten), To.All, blow, at, radius, seconds, opening);
 

@@ -2,7 +2,9 @@ using Pawstead.Engine;
 
 namespace Pawstead.Game;
 
-/// <summary>What all dragons do on the ground: they choose their enemies themselves, roar at them, and keep whom they bite in their jaws.</summary>
+/// <summary>
+/// What all dragons do on the ground: they choose their enemies themselves, roar at them, and keep whom they bite in their jaws.
+/// </summary>
 public abstract partial class Dragon : Animal
 {
     /// <summary>Of all times that it has stood about, how often it roars.</summary>

@@ -67,7 +67,8 @@ public sealed class Set_Frozen_Damage : Component
         yield return Lasts;
         // Whoever runs the dragon tells of its blow.
         if (World.Room.Find(dragon_viewID) is { IsMine: true } dragon && dragon.Get<Animal_Data>() is { Is_Alive: true })
-            Damage_Controller.Send_doHitReaction(0, Object, Damage_Controller.Knock_Down(Object, -Vector3.UnitY) with { damage = Harm }, dragon.Id);
+            Damage_Controller.Send_doHitReaction(
+                0, Object, Damage_Controller.Knock_Down(Object, -Vector3.UnitY) with { damage = Harm }, dragon.Id);
         yield return .5f;
         frozen = false;
         if (wolf.Is_Alive)

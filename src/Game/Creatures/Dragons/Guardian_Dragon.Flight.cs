@@ -4,8 +4,8 @@ using Pawstead.Online;
 namespace Pawstead.Game;
 
 /// <summary>
-/// Its hunt from the air: once round the valley, a while above a step from which wolves can leap at its feet, low over the land from one side
-/// to the other, and down. Three who hang on it in its hover pull it out of the sky.
+/// Its hunt from the air: once round the valley, a while above a step from which wolves can leap at its feet, low over the land from one
+/// side to the other, and down. Three who hang on it in its hover pull it out of the sky.
 /// </summary>
 public abstract partial class Guardian_Dragon
 {

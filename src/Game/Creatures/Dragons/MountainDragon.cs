@@ -12,17 +12,18 @@ public sealed class MountainDragon : Guardian_Dragon, ISpecies
     float create_fantasy_tiger_hp;
 
     /// <summary>Guardians differ in little more than their looks and their wolves.</summary>
-    internal static Animal_Template Template { get; } = new("MountainDragon", "mountain-dragon", Animals_Group.Mountain_Dragon, Build.Dragon)
-    {
-        Type = Animals_Type.attack, Wolf = Wolf_Type.Mountain_Wolf, Flies = true, Touch = 25,
-        Feet = ["fore3.L", "fore3.R", "hind3.L", "hind3.R"],
-        Hp = 5500, Damage = 50, Most_Harm = 50, Reach = 10, Angle = 60, Run = 7, Food = 60, Experience = 60000,
-        Sounds = new()
+    internal static Animal_Template Template { get; } =
+        new("MountainDragon", "mountain-dragon", Animals_Group.Mountain_Dragon, Build.Dragon)
         {
-            Squeak = Sounds.dragon_roar, Roar = Sounds.dragon_roar, Attack = Sounds.dragon_attack, Idle = Sounds.dragon_idle,
-            Idle_Volume = .5f, Breath = Sounds.dragon_fly, Step = [Sounds.dragon_thump],
-        },
-    };
+            Type = Animals_Type.attack, Wolf = Wolf_Type.Mountain_Wolf, Flies = true, Touch = 25,
+            Feet = ["fore3.L", "fore3.R", "hind3.L", "hind3.R"],
+            Hp = 5500, Damage = 50, Most_Harm = 50, Reach = 10, Angle = 60, Run = 7, Food = 60, Experience = 60000,
+            Sounds = new()
+            {
+                Squeak = Sounds.dragon_roar, Roar = Sounds.dragon_roar, Attack = Sounds.dragon_attack, Idle = Sounds.dragon_idle,
+                Idle_Volume = .5f, Breath = Sounds.dragon_fly, Step = [Sounds.dragon_thump],
+            },
+        };
 
     public static Species Kinds => new Species<MountainDragon, MountainDragon_Network, MountainDragon_Network_Ragdoll>(Template);
 

@@ -27,7 +27,8 @@ public sealed class OceanDragon : Dragon, ISpecies
         Hp = 12000, Damage = 75, Most_Harm = 50, Reach = 8, Angle = 60, Food = 50, Experience = 30000,
         Sounds = new()
         {
-            Squeak = Sounds.oceandragon_death, Roar = Sounds.oceandragon_roar, Attack = Sounds.oceandragon_attack, Thud = Sounds.dragon_thump,
+            Squeak = Sounds.oceandragon_death, Roar = Sounds.oceandragon_roar, Attack = Sounds.oceandragon_attack,
+            Thud = Sounds.dragon_thump,
             Idle = Sounds.dragon_idle, Idle_Volume = .5f,
         },
     };
@@ -35,11 +36,12 @@ public sealed class OceanDragon : Dragon, ISpecies
     // What it did before it went at its enemy.
     AnimalState before_hunt;
 
-    public static Species Kinds => new Species<OceanDragon, OceanDragon_Network, OceanDragon_Network_Ragdoll>(grown, new(grown, "OceanDragon_Baby")
-    {
-        Blueprint = "ocean-dragon-young", Gender = Animals_Gender.young, Build = Build.Giant, Touch = 10, Feet = [],
-        Hp = 2000, Damage = 25, Most_Harm = 40, Reach = 3.5f, Run = 6, Food = 20, Experience = 5000,
-    });
+    public static Species Kinds => new Species<OceanDragon, OceanDragon_Network, OceanDragon_Network_Ragdoll>(
+        grown, new(grown, "OceanDragon_Baby")
+        {
+            Blueprint = "ocean-dragon-young", Gender = Animals_Gender.young, Build = Build.Giant, Touch = 10, Feet = [],
+            Hp = 2000, Damage = 25, Most_Harm = 40, Reach = 3.5f, Run = 6, Food = 20, Experience = 5000,
+        });
 
     protected override Traits Defaults => new() { Notices_Prey = true, Hunger = Is_Young ? (.1f, .2f) : default };
 

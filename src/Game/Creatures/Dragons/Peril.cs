@@ -3,8 +3,8 @@ using Pawstead.Engine;
 namespace Pawstead.Game;
 
 /// <summary>
-/// What dragons and storms do to the ground below them. Its edge is seen at once; when it is full, whoever stands in it or comes in suffers,
-/// but none of those whom it spares.
+/// What dragons and storms do to the ground below them. Its edge is seen at once; when it is full, whoever stands in it or comes in
+/// suffers, but none of those whom it spares.
 /// </summary>
 public abstract class Peril : Component
 {
@@ -56,7 +56,8 @@ public abstract class Peril : Component
         0, one, Damage_Controller.Knock_Down(one, -Vector3.UnitY) with { damage = Harm }, Owner!.Id);
 
     /// <summary>A peril of that name, for all players of a room.</summary>
-    public static void Add<T>(Content content, string name) where T : Peril, new() => content.Add_Shared(name, static thing => thing.Add<T>());
+    public static void Add<T>(Content content, string name) where T : Peril, new() =>
+        content.Add_Shared(name, static thing => thing.Add<T>());
 
     protected override void Begin()
     {

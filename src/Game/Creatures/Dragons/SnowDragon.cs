@@ -4,8 +4,8 @@ using Pawstead.Online;
 namespace Pawstead.Game;
 
 /// <summary>
-/// The guardian of the snow wolves. Every few minutes it turns on the spot and breathes seven rays of frost, one beside the other. Whoever is
-/// below it freezes, and on its hunts it drops blocks of ice.
+/// The guardian of the snow wolves. Every few minutes it turns on the spot and breathes seven rays of frost, one beside the other. Whoever
+/// is below it freezes, and on its hunts it drops blocks of ice.
 /// </summary>
 public sealed class SnowDragon : Guardian_Dragon, ISpecies
 {

@@ -3,8 +3,8 @@ using Pawstead.Engine;
 namespace Pawstead.Game;
 
 /// <summary>
-/// Wyverns, great and small. From the air they look for somebody ahead of them, and come down on the place where he was when they had made up
-/// their mind: all see it marked, and whoever leaves it is safe. What they seize in flight hangs from their talons.
+/// Wyverns, great and small. From the air they look for somebody ahead of them, and come down on the place where he was when they had made
+/// up their mind: all see it marked, and whoever leaves it is safe. What they seize in flight hangs from their talons.
 /// </summary>
 public abstract class Swooping_Dragon : Dragon
 {
@@ -30,7 +30,9 @@ public abstract class Swooping_Dragon : Dragon
     /// <summary>Metres around the place where it strikes.</summary>
     protected abstract float Talons_Reach { get; }
 
-    /// <summary>Metres a second on its way down, at most and on average, and degrees to either side within which it looks for prey.</summary>
+    /// <summary>
+    /// Metres a second on its way down, at most and on average, and degrees to either side within which it looks for prey.
+    /// </summary>
     protected abstract (float Most, float Average) Swoops_At { get; }
     protected abstract float Looks_Aside { get; }
 

@@ -130,7 +130,8 @@ public sealed partial class Wyvern
     protected override void Lead_Down()
     {
         var below = World.Land.Grounded(Object.Position);
-        if (Object.Position.Y - below.Y < Low_Hover && Vector3.Distance(below, init_position) < Arena && nv.FindFooting(below, There, out var place))
+        if (Object.Position.Y - below.Y < Low_Hover && Vector3.Distance(below, init_position) < Arena
+            && nv.FindFooting(below, There, out var place))
             flight!.Take([place], Lift, stops: true);
         else
             flight!.Take_To_Ground(flight.Find_Landing(init_position), _characterState == AnimalState.FallDown ? Fall : Cruise);

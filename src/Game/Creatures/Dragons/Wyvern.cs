@@ -4,9 +4,9 @@ using Pawstead.Online;
 namespace Pawstead.Game;
 
 /// <summary>
-/// Sleeps in the first of her two arenas until somebody wounds her. On the ground she strikes with the hands of her wings, whirls round with
-/// her tail, and rears up to come down with all her weight; before her jaws nobody survives. Whenever she has suffered enough she changes
-/// to her other arena, and from there she also hunts on the wing.
+/// Sleeps in the first of her two arenas until somebody wounds her. On the ground she strikes with the hands of her wings, whirls round
+/// with her tail, and rears up to come down with all her weight; before her jaws nobody survives. Whenever she has suffered enough she
+/// changes to her other arena, and from there she also hunts on the wing.
 /// </summary>
 public sealed partial class Wyvern : Swooping_Dragon, ISpecies
 {
@@ -60,7 +60,8 @@ public sealed partial class Wyvern : Swooping_Dragon, ISpecies
     public static Species Kinds => new Species<Wyvern, Wyvern_Network, Wyvern_Network_Ragdoll>(
         new Animal_Template("Wyvern", "wyvern", Animals_Group.Wyvern, Build.Dragon)
         {
-            Type = Animals_Type.attack, Flies = true, Coats = ..1, Senses = (60, 15, 160), Touch = 25, Feet = ["hand.L", "hand.R", "hind3.L", "hind3.R"],
+            Type = Animals_Type.attack, Flies = true, Coats = ..1, Senses = (60, 15, 160), Touch = 25,
+            Feet = ["hand.L", "hand.R", "hind3.L", "hind3.R"],
             Hp = 22000, Damage = 85, Most_Harm = 60, Reach = 11, Angle = 60, Run = 7, Food = 60, Experience = 200000,
             Sounds = new()
             {
@@ -264,7 +265,8 @@ public sealed partial class Wyvern : Swooping_Dragon, ISpecies
     void OnAim(int number)
     {
         if (view.IsMine)
-            Threaten(number, World.Land.Grounded(Object.To_World(falls[number].Middle)), falls[number].Radius, _Animator.Until(nameof(OnAttack), out _));
+            Threaten(number, World.Land.Grounded(Object.To_World(falls[number].Middle)), falls[number].Radius,
+                _Animator.Until(nameof(OnAttack), out _));
     }
 }
 

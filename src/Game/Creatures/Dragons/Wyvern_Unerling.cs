@@ -4,8 +4,8 @@ using Pawstead.Online;
 namespace Pawstead.Game;
 
 /// <summary>
-/// One of the wyvern's small escorts, for ever on the wing. It flies about over the gorge, now and then along the moat, and swoops at whoever
-/// is ahead of it. A wolf whom it gets it lifts up and drops at the next turn. Nothing reaches it, and nothing hurts it.
+/// One of the wyvern's small escorts, for ever on the wing. It flies about over the gorge, now and then along the moat, and swoops at
+/// whoever is ahead of it. A wolf whom it gets it lifts up and drops at the next turn. Nothing reaches it, and nothing hurts it.
 /// </summary>
 public sealed class Wyvern_Unerling : Swooping_Dragon, ISpecies
 {

@@ -40,7 +40,8 @@ public sealed partial class Flight
             return;
         (at, pace) = (Math.Clamp(at, 0, Way.Longest), Math.Clamp(pace, 0, Way.Fastest));
         // Who flies no more has arrived, and so does the copy.
-        told = flies ? (way, at + pace * s.Age, pace, World.Time) : (way, way == now.Number && now.Stops ? now.Length : gone, 0, World.Time);
+        told = flies ? (way, at + pace * s.Age, pace, World.Time)
+            : (way, way == now.Number && now.Stops ? now.Length : gone, 0, World.Time);
         Follow();
     }
 

@@ -5,8 +5,8 @@ namespace Pawstead.Game;
 
 /// <summary>
 /// The stone in the middle of the hall, which calls the lightning. Now and then it does so at all times. When the last golden dragon has
-/// fallen it brings a night of storm: a black dragon above, tornadoes below, and three balls of glass that hold the dragon in the sky. With the
-/// last of them it ends, and all is still until golden dragons sleep there again.
+/// fallen it brings a night of storm: a black dragon above, tornadoes below, and three balls of glass that hold the dragon in the sky.
+/// With the last of them it ends, and all is still until golden dragons sleep there again.
 /// </summary>
 public sealed class Create_Lightning : Component, IStreamed
 {
@@ -71,7 +71,10 @@ public sealed class Create_Lightning : Component, IStreamed
             return;
         var kinds = new[] { Wolf_Type.Snow_Wolf, Wolf_Type.Mountain_Wolf, Wolf_Type.Wild_Wolf };
         for (var i = 0; i < kinds.Length; i++)
-            World.Room.SpawnForRoom(nameof(DragonBall), World.Land.Place($"{nameof(DragonBall)} {i}").At)!.Need<DragonBall>()._Wolf_Type = kinds[i];
+        {
+            var ball = World.Room.SpawnForRoom(nameof(DragonBall), World.Land.Place($"{nameof(DragonBall)} {i}").At)!;
+            ball.Need<DragonBall>()._Wolf_Type = kinds[i];
+        }
         tornado_timer = Tornado_Seconds;
     }
 

@@ -2,7 +2,9 @@ using Pawstead.Engine;
 
 namespace Pawstead.Game;
 
-/// <summary>The ring of light round the needle. It pulses as long as a ball of glass stands, and goes out soon after the last one.</summary>
+/// <summary>
+/// The ring of light round the needle. It pulses as long as a ball of glass stands, and goes out soon after the last one.
+/// </summary>
 public sealed class Create_Lightning_Circle : Component
 {
     const float Radius = 12; // metres, as the ring in the floor

@@ -139,7 +139,8 @@ public sealed class DragonBall : Component, IStreamed
         for (var i = 0; i < count; i++)
         {
             var (low, wide, high, tip) = (Out(i, .8f), Out(i, 1.25f), Out(i, 1.12f), Out(i, .62f));
-            stand.Limb([(low.X, .1f, low.Y, .2f), (wide.X, .9f, wide.Y, .17f), (high.X, 1.75f, high.Y, .12f), (tip.X, 2.35f, tip.Y, .02f)], .05f, 6);
+            stand.Limb([(low.X, .1f, low.Y, .2f), (wide.X, .9f, wide.Y, .17f), (high.X, 1.75f, high.Y, .12f), (tip.X, 2.35f, tip.Y, .02f)],
+                .05f, 6);
         }
         stand.Shining(.3f, ring => ring.Slab(new(0, .36f, 0), .95f, .12f, ragged: 0));
         return stand.Shape.Near;

@@ -4,7 +4,8 @@ using Pawstead.Online;
 namespace Pawstead.Game;
 
 /// <summary>
-/// Stands still until everybody has seen it, and sets out then. All clients know its whole way, and whoever comes late is told when it began.
+/// Stands still until everybody has seen it, and sets out then. All clients know its whole way, and whoever comes late is told when it
+/// began.
 /// </summary>
 public abstract class Whirlwind : Tempest, IStreamed
 {
