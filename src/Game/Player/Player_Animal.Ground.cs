@@ -90,7 +90,8 @@ public abstract partial class Player_Animal
         var depth = World.Land.WaterDepth(at.X, at.Z);
         waterLevel = World.Land.Height(at) + depth;
         isInWater = depth > 0 && waterLevel - at.Y > (pivot_water - 1) * Size;
-        var ahead = at + Object.Forward * Feels * Size;
+        // Who stops in time stays on the shore.
+        var ahead = at + Object.Forward * (input_flag ? Feels : Feels / 2) * Size;
         deep_ahead = World.Land.WaterDepth(ahead.X, ahead.Z) > pivot_chest * Size && World.Land.OnSurface(ahead).Y > at.Y;
         if (swiming && depth <= Shallow * Size && !deep_ahead)
         {
