@@ -34,7 +34,8 @@ static class EveningBench
         var (start, since, first) = (pack.Time, pack.Time, float.NaN);
         var kills = new List<string>();
         var left = new HashSet<Animal_Data>();
-        while (pack.Time - start < seconds)
+        // It ends early for whoever runs through a gate into another land.
+        while (pack.Time - start < seconds && (player.Is_Here || !player.Lives))
         {
             pack.Tick();
             if (!player.Lives)
@@ -55,7 +56,7 @@ static class EveningBench
         }
         var bag = string.Join(", ", kills.CountBy(static kind => kind).Select(static kind => $"{kind.Value} {kind.Key}"));
         return $"{skill.Name} | {(kills.Count > 0 ? $"{first:F0} s" : "-")} | {bag}"
-            + $" | {player.Experience * 3600 / seconds:F0} | {string.Join(", ", player.Ends)}";
+            + $" | {player.Experience * 3600 / (pack.Time - start):F0} | {string.Join(", ", player.Ends)}";
     }
 
     static Animal_Data? Choose(Played_Wolf player, IReadOnlyList<string> prey, HashSet<Animal_Data> left)

@@ -5,13 +5,14 @@ namespace Pawstead.Bench;
 
 /// <summary>
 /// Can that animal be hunted where it lives, by how many wolves of which level, and how long does it take?
-/// "hunt Deer Buffalo --wolves 1,2,4 --level 1,20 --hunts 16". Sixteen hunts tell a half from four fifths, not from three fifths.
+/// "hunt" tries all planned hunts, "hunt Deer Buffalo --wolves 1,2,4 --level 1,20 --hunts 16" others. Sixteen hunts tell a half from four
+/// fifths, not from three fifths. "--damage 150 --health 80" changes the numbers of the prey and its kind, in percent.
 /// Who needs longer than four minutes, such as a dragon, gets them by "--seconds 1200", and they come back when they die, until that has happened
 /// to each of them three times. Such a hunt is told minute by minute. "--players 1" are good ones, 0 clumsy ones, and 2 those who heed no danger.
 /// </summary>
 static class HuntBench
 {
-    const float From = 32, Near = 45, Until_Rewarded = 5;
+    const float From = 32, Near = 45, Until_Rewarded = 5, Around = 80;
     const int Usual = 240;
 
     // Deaths of each after which a pack goes home.
@@ -26,11 +27,11 @@ static class HuntBench
         var patience = wishes.Numbers("seconds", Usual)[0];
         Skill[] players = [.. (wishes.Numbers("players", -1) is [< 0] ? [0, 1] : wishes.Numbers("players", 1)).Select(static one => Skill.All[one])];
         Console.WriteLine("prey | wolves | level | player | won | seconds: median (least to most) | dead | health lost by each, left to the prey");
-        foreach (var prey in wishes.Names)
+        foreach (var prey in wishes.Names.Count > 0 ? wishes.Names : [.. Planned_Hunt.All.Select(static one => one.Prey)])
         {
-            var home = Home_Of(prey, content);
-            foreach (var wolves in wishes.Numbers("wolves", 1))
-                foreach (var level in wishes.Numbers("level", 1))
+            var (home, planned) = (Home_Of(prey, content), Planned_Hunt.Of(prey));
+            foreach (var wolves in wishes.Numbers("wolves", planned.Wolves))
+                foreach (var level in wishes.Numbers("level", planned.Level))
                     foreach (var skill in players)
                     {
                         var hunts = new Outcome[wishes.Numbers("hunts", 8)[0]];
@@ -68,27 +69,31 @@ static class HuntBench
 
     static Outcome Hunt(Content content, string home, string kind, int wolves, int level, Skill skill, ulong seed, float patience)
     {
+        var wishes = new Wishes();
         // At home nobody is his guards' prey: mountain wolves are strangers in most places.
         var species = home == new Guardian_Mountain().Name ? Wolf_Type.Wild_Wolf : Wolf_Type.Mountain_Wolf;
         using var pack = new Pack(content, home, species, wolves, level, skill, seed);
         var prey = Find(pack.Master, kind, seed);
+        Change(pack, prey.group, wishes.Numbers("health", 100)[0] / 100f, wishes.Numbers("damage", 100)[0] / 100f);
+        // Who dies at a dragon comes back to it.
+        var returns = patience > Usual;
+        if (!returns)
+            Leave_Neighbours(pack.Master, prey.Place);
         Stand_Off(pack, prey.Place, From, new(seed));
         pack.Run(.5f);
         var id = prey.Object.Need<NetView>().Id;
         pack.Aim(id);
         var start = pack.Time;
         var (won, left, minute) = (false, 1f, 0);
-        // Who dies at a dragon comes back to it.
-        var returns = patience > Usual;
         while (!won && pack.Time - start < patience && (returns
-            ? pack.Wolves.Sum(static one => one.Ends.Count) < Gives_Up * wolves : pack.Wolves.Exists(static one => one.Lives)))
+            ? pack.Wolves.Sum(static one => one.Ends.Count) < Gives_Up * wolves : pack.Wolves.Exists(static one => one.Is_Here && one.Ends.Count == 0)))
         {
             pack.Tick();
-            if (returns)
+            if (returns || pack.Master.Ticks % 30 == 0)
                 pack.Aim(id);
-            var hunted = pack.Master.Room.Find(id)?.Get<Animal>();
-            won = hunted is not { Is_Alive: true };
-            left = won ? 0 : hunted!.hp / hunted.hp_max;
+            if (pack.Master.Room.Find(id)?.Get<Animal>() is not { } hunted)
+                break; // it has gone where nobody can follow
+            (won, left) = (!hunted.Is_Alive, MathF.Max(0, hunted.hp / hunted.hp_max));
             if (returns && (won || pack.Time - start >= 60 * (minute + 1)))
                 Tell(pack, hunted, $"{skill.Name} {seed}, minute {++minute}: {left:P0} left");
         }
@@ -101,6 +106,35 @@ static class HuntBench
         return new(won, seconds, pack.Wolves.Sum(static one => one.Ends.Count), pack.Wolves.Sum(static one => one.Harm), left);
     }
 
+    /// <summary>Who is far away plays no part in the hunt, and costs most of the time that it takes to measure it.</summary>
+    static void Leave_Neighbours(World world, Vector3 place)
+    {
+        var all = new List<Animal>();
+        world.FindAll(all);
+        foreach (var animal in all)
+            if (Vector3.Distance(animal.Object.Position, place) > Around)
+                animal.Object.Remove();
+        world.Find<Animals_Respawn_Data>()?.Enabled = false;
+    }
+
+    /// <summary>What if they were tougher, or struck harder?</summary>
+    static void Change(Pack pack, Animals_Group kind, float health, float damage)
+    {
+        var all = new List<Animal>();
+        foreach (var one in pack.Wolves)
+        {
+            all.Clear();
+            one.World.FindAll(all);
+            foreach (var animal in all)
+                if (animal.Object.Need<Animal_Data>() is var data && data.group == kind)
+                {
+                    animal.hp *= health;
+                    animal.hp_max *= health;
+                    data.damage *= damage;
+                }
+        }
+    }
+
     static void Tell(Pack pack, Animal? hunted, string what)
     {
         var ends = pack.Wolves.SelectMany(static one => one.Ends).CountBy(static end => end.Split(' ')[0]);
@@ -110,7 +144,7 @@ static class HuntBench
     }
 
     /// <summary>One of those who live there. Where the dice gave none, it comes beside another animal.</summary>
-    static Animal_Data Find(World world, string kind, ulong seed)
+    public static Animal_Data Find(World world, string kind, ulong seed)
     {
         var all = new List<Animal_Data>();
         world.FindAll(all);

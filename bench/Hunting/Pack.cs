@@ -7,11 +7,11 @@ namespace Pawstead.Bench;
 /// <summary>Some played wolves in one room of a real map, each in his own world, as fast as the machine can.</summary>
 sealed class Pack : IDisposable
 {
-    // Metres from which a guard is the pack's first business.
-    const float Near = 25;
+    // Metres from which those who help the prey are the pack's first business.
+    const float Near = 12;
 
     readonly Relay relay = new();
-    readonly List<Guard> guards = [];
+    readonly List<Animal> helpers = [];
 
     public Pack(Content content, string scene, Wolf_Type species, int count, int level, Skill skill, ulong seed)
     {
@@ -35,7 +35,8 @@ sealed class Pack : IDisposable
     }
 
     public List<Played_Wolf> Wolves { get; } = [];
-    public World Master => Wolves.Find(static one => one.World.Room.IsMaster)!.World;
+    /// <summary>Whose client runs the animals. Who has run through a gate may be master of another room.</summary>
+    public World Master => (Wolves.Find(static one => one.World.Room.IsMaster && (one.Is_Here || !one.Lives)) ?? Wolves[0]).World;
     public float Time => Wolves[0].World.Time;
 
     /// <summary>Time passes, and nobody plays.</summary>
@@ -55,22 +56,24 @@ sealed class Pack : IDisposable
         }
     }
 
-    /// <summary>All are out for that one, each in his own world. Those who guard it they fight first, together.</summary>
+    /// <summary>All are out for that one, each in his own world. Those of its own who come to its help they fight first, together.</summary>
     public void Aim(int prey)
     {
-        if (Master.Room.Find(prey)?.Get<Guardian_Dragon>() != null && Wolves.Count > 1 && Weakest_Guard() is { } guard)
-            prey = guard.Object.Need<NetView>().Id;
-        foreach (var one in Wolves)
-            one.Target = one.World.Room.Find(prey)?.Get<Animal_Data>();
+        if (Wolves.Count > 1 && Master.Room.Find(prey)?.Get<Animal_Data>() is { type: Animals_Type.attack } hunter && Weakest_Helper(hunter) is { } one)
+            prey = one.Object.Need<NetView>().Id;
+        foreach (var wolf in Wolves)
+            wolf.Target = wolf.World.Room.Find(prey)?.Get<Animal_Data>();
     }
 
     /// <summary>The one that has lost most of those who are at the pack's throats.</summary>
-    Guard? Weakest_Guard()
+    Animal? Weakest_Helper(Animal_Data hunter)
     {
-        guards.Clear();
-        Master.FindAll(guards);
-        return guards.Where(guard => guard.Is_Alive && Wolves.Exists(one => one.Lives
-            && Vector3.Distance(one.Wolf!.Object.Position, guard.Object.Position) < Near)).MinBy(static guard => guard.hp);
+        helpers.Clear();
+        Master.FindAll(helpers);
+        return helpers.Where(one => one.Is_Alive && one.Object.Need<Animal_Data>() is { gender: not Animals_Gender.young } data
+            && Played_Wolf.Stand_Together(hunter, data)
+            && Wolves.Exists(wolf => wolf.Lives && Vector3.Distance(wolf.Wolf!.Object.Position, one.Object.Position) < Near))
+            .MinBy(static one => one.hp);
     }
 
     public void Dispose()

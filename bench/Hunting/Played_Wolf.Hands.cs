@@ -54,16 +54,11 @@ sealed partial class Played_Wolf
             return;
         }
         var distance = Flat(prey.Place);
-        // A pack bites on until the prey lies. Then all but those who are needed to hold it let go and bite.
-        if (skill.Knows && pack >= Riders_To_Fell)
+        // Teeth that hang on do no harm, so that only those bite on who are needed to bring the prey down and to hold it there.
+        if (skill.Knows && (pack - 1) / 2 >= Riders_To_Fell && (!prey.Lies || Is_Needed_To_Hold))
         {
-            if (!prey.Lies && number < 5)
-            {
-                Press(bites || distance < 14);
-                return;
-            }
-            if (prey.Lies && Wolf!.Hangs && pack > Riders_To_Fell && number < Riders_To_Fell)
-                return;
+            Press(bites || distance < 14);
+            return;
         }
         if (bites && Now >= press_until)
         {
@@ -78,6 +73,18 @@ sealed partial class Played_Wolf
         Press(true);
         press_until = Now + (skill.Knows ? .09f : dice.Real(.08f, .35f));
         press_again = Now + .6f + skill.Pause;
+    }
+
+    /// <summary>Whoever got his teeth in first holds on.</summary>
+    bool Is_Needed_To_Hold
+    {
+        get
+        {
+            var (riders, before) = (Target!.Object.Need<Ragdoll>().Riders, 0);
+            while (before < riders.Count && riders[before].Object != Wolf!.Object)
+                before++;
+            return before < Riders_To_Hold;
+        }
     }
 
     void Press(bool down)

@@ -8,11 +8,15 @@ sealed partial class Played_Wolf
 {
     static readonly Key[] none = [], walk = [Key.W], creep = [Key.W, Key.C], run = [Key.W, Key.LeftShift], sprint = [Key.W, Key.LeftShift, Key.Q];
 
+    // The share of health with which a good player leaves his fighting pack, the blows that he still risks, and the cosine of the angle at
+    // which one stands before horns or teeth.
+    const float Last_Courage = .12f, Risks = 2.2f, In_Front = .64f;
+
     readonly List<Animal_Data> dangers = [];
     readonly List<Mark> marks = [];
     Vector3 goal, aside;
     Key[] gait = none;
-    float flees_until, dodges_until, danger_since, noticed_at = float.PositiveInfinity, marked_at = float.PositiveInfinity;
+    float sets_out, flees_until, dodges_until, danger_since, noticed_at = float.PositiveInfinity, marked_at = float.PositiveInfinity;
 
     bool Can_Sprint => world.Find<RunStick>() is { boost: > .1f };
 
@@ -20,6 +24,9 @@ sealed partial class Played_Wolf
     int Riders_To_Fell => Target!.Get<Animal>() is { } animal
         && (animal.Get<Flight>() == null || animal._characterState == AnimalState.Flying_Attack_Ready)
         ? animal.Traits.Riders_To_Fell : int.MaxValue;
+
+    // Those who rise whoever hangs on them are not held, but bitten.
+    int Riders_To_Hold => Target!.Get<Animal>()?.Traits.Riders_To_Hold is { } riders and < int.MaxValue ? riders : 0;
 
     void Go(Plan what, Vector3 to, Key[] how) => (plan, goal, gait) = (what, to, how);
 
@@ -29,7 +36,12 @@ sealed partial class Played_Wolf
         var isInDanger = Find_Dangers(out var away);
         if (!isInDanger)
             danger_since = Now;
-        if (isInDanger && health < skill.Courage)
+        if (Target == null && pack > 1)
+            sets_out = Now + dice.Real(0, skill.Late);
+        // In a fight that others go on with he stays until the next blows would kill him: whoever rests leaves them alone.
+        var fights = skill.Knows && pack > 1 && seen.TryPeek(out var foe) && Is_Angry(foe.State);
+        var courage = fights ? Last_Courage : skill.Courage;
+        if (isInDanger && health < courage)
             flees_until = Now + 6;
         if (Notices_A_Hunter())
             flees_until = Now + 2;
@@ -38,16 +50,22 @@ sealed partial class Played_Wolf
         if (skill.Knows && Now > dodges_until + 1.5f && Is_Charged())
             dodges_until = Now + 1.2f;
 
-        if (Stands_In_Mark(out var out_))
+        if (Walks_To is { } errand)
+            Go(Plan.Wait, errand, run);
+        else if (Only_Runs)
+            Go(Plan.Flee, Here + away * 20, isInDanger ? Can_Sprint ? sprint : run : none);
+        else if (Stands_In_Mark(out var out_))
             Go(Plan.Dodge, Here + out_ * 9, Can_Sprint ? sprint : run);
         else if (isInDanger && Now < flees_until)
             Go(Plan.Flee, Here + away * 20, Can_Sprint ? sprint : run);
         else if (Now < dodges_until)
             Go(Plan.Flee, Here + aside * 12, Can_Sprint ? sprint : run);
-        else if (!isInDanger && (health < (plan is Plan.Rest or Plan.Flee ? .75f : Target == null ? .5f : 0)
-            || world.Find<Wound_Help>() is { Shows: true })) // he does what the screen tells him
+        else if (fights && Is_Meant(out var from))
+            Go(Plan.Dodge, Here + from * 9, Can_Sprint ? sprint : run);
+        else if (!isInDanger && (health < (fights ? courage * 1.5f : plan is Plan.Rest or Plan.Flee ? .75f : Target == null ? .5f : 0)
+            || !fights && world.Find<Wound_Help>() is { Shows: true })) // he does what the screen tells him
             Go(Plan.Rest, Here, none);
-        else if (!seen.TryPeek(out var prey))
+        else if (!seen.TryPeek(out var prey) || Now < sets_out && !isInDanger)
             Go(Plan.Wait, Here, none);
         else if (prey.State is AnimalState.Flying_Move or AnimalState.Flying_Attack_Move)
             Go(Plan.Rest, Here, none); // until the dragon hovers or lands
@@ -109,8 +127,32 @@ sealed partial class Played_Wolf
         return dangers.Count > 0;
     }
 
-    /// <summary>A pack does not run from those who help the guardian that it is out for.</summary>
-    bool Has_Come_For(Animal_Data one) => one == Target || pack > 1 && Keeps_A_Place(Target) && Keeps_A_Place(one);
+    /// <summary>Somebody angry has turned to this one, whom his next blows would kill: he steps out of reach, and the others bite.</summary>
+    bool Is_Meant(out Vector3 away)
+    {
+        away = default;
+        var scene = GameManager.In(world);
+        foreach (var list in (ReadOnlySpan<Living_List>)[scene.predators, scene.enemies, scene.herbivores])
+            foreach (var one in list)
+            {
+                var data = one.Need<Animal_Data>();
+                if (!Is_Angry(data.animals_state) || Flat(data.Place) > data.attack_distance + 1 || Wolf!.hp > Risks * data.damage
+                    || one.Need<Ragdoll>().Is_Down)
+                    continue;
+                var way = Vector3.Normalize((Here - data.Place) with { Y = 0 } + new Vector3(.01f, 0, 0));
+                if (Vector3.Dot(one.Forward, way) > In_Front)
+                    away += way + one.Right * (Vector3.Dot(one.Right, way) < 0 ? -.7f : .7f);
+            }
+        return away != default;
+    }
+
+    /// <summary>A pack does not run from those who help the hunter that it is out for.</summary>
+    bool Has_Come_For(Animal_Data one) => one == Target || pack > 1 && Target != null && Stand_Together(Target, one);
+
+    /// <summary>Lions of one pride, or a guardian and those who keep its place.</summary>
+    public static bool Stand_Together(Animal_Data hunter, Animal_Data one) =>
+        hunter != one
+        && (hunter.group == one.group && one.type == Animals_Type.attack || Keeps_A_Place(hunter) && one.Get<Animal>() is Guard);
 
     static bool Keeps_A_Place(Animal_Data? one) => one?.Get<Animal>() is Guard or Guardian_Dragon;
 

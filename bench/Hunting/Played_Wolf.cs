@@ -27,6 +27,12 @@ sealed partial class Played_Wolf(World world, Skill skill, int level, int number
     public Player_Wolf? Wolf { get; private set; }
     public Animal_Data? Target { get; set; }
 
+    /// <summary>It only walks there, and minds nobody.</summary>
+    public Vector3? Walks_To { get; set; }
+
+    /// <summary>It wants nothing but to get away from whoever means harm.</summary>
+    public bool Only_Runs { get; set; }
+
     /// <summary>
     /// Who ended each of its lives, how long after the first sign that somebody meant harm, and the last wounds: how deep, by whom, and
     /// how many seconds before.
@@ -36,20 +42,26 @@ sealed partial class Played_Wolf(World world, Skill skill, int level, int number
 
     public bool Lives => Wolf is { Is_Alive: true };
 
+    /// <summary>It lives, and has not run through a gate into another land.</summary>
+    public bool Is_Here => Lives && !Wolf!.Object.IsGone;
+
     /// <summary>What it has learnt since its first birth.</summary>
     public double Experience => Wolf?.Get<Progress>() is { } progress
         ? Usual_Stats.Experience_Until(progress.user_level) + progress.user_ex - Usual_Stats.Experience_Until(level) : 0;
 
     /// <summary>Hunters talk to each other, and creep.</summary>
-    public bool Hears_A_Pack
+    public bool Hears_A_Pack => Hears(static clip => clip == Sounds.velociraptor_call);
+
+    /// <summary>A hunter with that voice growls, roars or calls.</summary>
+    public bool Hears(Animal_Sounds voice) =>
+        Hears(clip => clip == voice.Roar || clip == Sounds.velociraptor_call || voice.Attack.Contains(clip));
+
+    bool Hears(Predicate<SoundClip> which)
     {
-        get
-        {
-            foreach (var source in world.SoundSources)
-                if (source is { IsPlaying: true, Clip: { } clip } && clip == Sounds.velociraptor_call)
-                    return true;
-            return false;
-        }
+        foreach (var source in world.SoundSources)
+            if (source is { IsPlaying: true, Clip: { } clip } && which(clip))
+                return true;
+        return false;
     }
 
     float Now => world.Time;
