@@ -28,7 +28,7 @@ public sealed class GoldenDragon : Dragon, ISpecies
         new Animal_Template("Golden_Dragon", "golden-dragon", Animals_Group.Golden_Dragon, Build.Dragon)
         {
             Type = Animals_Type.attack, Senses = (40, 12, 120), Touch = 25, Feet = [Left, Right],
-            Hp = 9000, Damage = 110, Most_Harm = 50, Reach = 10, Angle = 45, Run = 7, Food = 60, Experience = 50000,
+            Hp = 9000, Damage = 80, Most_Harm = 50, Reach = 10, Angle = 45, Run = 7, Food = 60, Experience = 50000,
             Sounds = MountainDragon.Template.Sounds,
         });
 

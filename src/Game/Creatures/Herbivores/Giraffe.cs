@@ -14,7 +14,7 @@ public sealed class Giraffe : Herbivore, ISpecies
 
     static readonly Animal_Template giraffe = new("Giraffe", "giraffe", Animals_Group.giraffe, Build.Heavy)
     {
-        Hp = 700, Damage = 35, Most_Harm = 40, Reach = 4.5f, Food = 35, Experience = 4000,
+        Hp = 1000, Damage = 38, Most_Harm = 40, Reach = 4.5f, Food = 35, Experience = 4000,
         Sounds = new() { Squeak = Sounds.giraffe_squeak, Step = Sounds.buffalo_step },
     };
 

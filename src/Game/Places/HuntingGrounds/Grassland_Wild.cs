@@ -36,7 +36,7 @@ public sealed class Grassland_Wild : Shared_Map
         new(Animals_Group.giraffe, 3, Herd: true, "Giraffe"),
         new(Animals_Group.zebra, 6, Herd: true, "Zebra"),
         new(Animals_Group.buffalo, 3, Herd: true, "Buffalo"),
-        new(Animals_Group.hippo, 3, Herd: true, "Hippopotamus"),
+        new(Animals_Group.hippo, 2, Herd: false, "Hippopotamus"),
         new(Animals_Group.gazelle, 6, Herd: true, "Gazelle"),
     ];
 
