@@ -8,12 +8,14 @@ public sealed class ContentException(string message, Exception? cause = null) : 
     /// <param name="kind">What the name should have stood for: "animal", "joint".</param>
     public static ContentException UnknownName(string place, string name, string kind, IEnumerable<string> known)
     {
-        var nearest = NearestName(name, known);
-        return new($"{place}: '{name}' names no {kind}." + (nearest is null ? "" : $" Did you mean '{nearest}'?"));
+        var all = known.Distinct().ToArray();
+        var nearest = all.MinBy(other => TypingErrors(name, other));
+        // Where nothing looks like it, a guess would only mislead.
+        var help = nearest is null ? ""
+            : TypingErrors(name, nearest) <= Math.Max(2, name.Length / 2) ? $" Did you mean '{nearest}'?"
+            : $" There are: {string.Join(", ", all)}.";
+        return new($"{place}: '{name}' names no {kind}.{help}");
     }
-
-    /// <summary>The known name with the fewest typing errors between it and the given one, or null when there is none at all.</summary>
-    public static string? NearestName(string name, IEnumerable<string> known) => known.MinBy(other => TypingErrors(name, other));
 
     // Letters to add, drop or change; a capital for a small letter counts as nothing.
     static int TypingErrors(string a, string b)

@@ -87,7 +87,8 @@ public sealed class Animal_That_Changes_Hands : EveryAnimal
                 animal.Get<NetView>()!.Give_To(pack[owner].Room.Connection.Players[1 - owner]);
             // Some lie for ever where they fell, and one flies for ever.
             Assert.True(sample - since < 100 * Samples || state is AnimalState.Resting or AnimalState.Sleeping or AnimalState.Sitting
-                || animal is Black_Dragon || animal.Traits.Riders_To_Hold == 0, $"It stays in {state} since it was passed on.");
+                || animal is Black_Dragon || animal.Traits.Riders_To_Hold == 0,
+                $"It stays in {state} since it was passed on. Does each of its attacks have a movement that ends?");
             if (sample % (60 * Samples) == 0)
                 animal.thirst.Level = 0;
             if (sample % Samples == 0)

@@ -118,7 +118,8 @@ public abstract class EveryPlace
             Assert.Equal(6, arrival.Children.Count);
             Assert.All(arrival.Children, point => Assert.True(Stands(point.Position), $"A {species} wolf cannot stand at {point.Position}"));
             var near = life.essential_animals.Where(one => Vector3.Distance(one.At, arrival.Position) <= FromHunters).ToArray();
-            Assert.All(near, one => Assert.True(one.Template.StartsWith("Rabbit"), $"{one.Template} lives too near to the {species} wolves"));
+            Assert.All(near, one => Assert.True(one.Template.StartsWith("Rabbit"),
+                $"{one.Template} lives within {FromHunters} m of where {species} wolves arrive"));
             if (world.Territory.Kind == Territory_Kind.Habitat)
                 Assert.True(near.Length >= 2, $"{species} wolves find nothing to eat");
         }

@@ -44,12 +44,27 @@ public sealed class By_Keys_Alone(By_Keys_Alone.Crowded server) : IClassFixture<
         {
             album.Turn_To(sight);
             world.Until(() => album.Is_Ready, sight.Name);
+            Find_Rivals(sight);
             if (world.Interface.Window is not { } window)
                 continue; // in the wild the arrows walk
             Reach_All(sight, window);
             Leave(sight, window);
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    /// <summary>Of two buttons with one key, the key only ever presses one.</summary>
+    void Find_Rivals(Sight sight)
+    {
+        pieces.Clear();
+        world.FindAll(pieces);
+        foreach (var rivals in pieces.OfType<Button>()
+            .Where(button => Is_Usable(button) && (world.Interface.Window is not { } window || button.IsWithin(window.Object)))
+            .SelectMany(static button => new[] { (button.Key, Button: button), (Key: button.OtherKey, Button: button) })
+            .Where(static one => one.Key != Key.None)
+            .GroupBy(static one => one.Key, static one => Named(one.Button))
+            .Where(static group => group.Count() > 1))
+            faults.Add($"{sight.Name}: {rivals.Key} belongs to {string.Join(" and ", rivals)}.");
     }
 
     void Reach_All(Sight sight, Element window)
@@ -119,5 +134,6 @@ public sealed class By_Keys_Alone(By_Keys_Alone.Crowded server) : IClassFixture<
         return world.Screen.Area.Contains(piece.Area.Centre);
     }
 
-    static string Named(Element piece) => $"{piece.Object.Name} \"{(piece as Button)?.Text}{(piece as Toggle)?.Text}\" {piece.Area}";
+    static string Named(Element piece) =>
+        $"{piece.Object.Name} \"{(piece as Button)?.Text}{(piece as Toggle)?.Text}{piece.Tip}\" at {piece.Area.Corner}";
 }
