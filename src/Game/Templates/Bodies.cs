@@ -53,12 +53,15 @@ public static class Bodies
         return eye.Need<OrbitCamera>();
     }
 
+    // The breast of whoever is larger than a wolf is higher than this. A wolf that runs into him stops by its nose, not by its shoulders.
+    const float Above_A_Wolf = .8f, Nose = .4f;
+
     // A lying capsule from breast to rump: high enough to leave the legs to the ground.
     static Shape Hull(Blueprint blueprint)
     {
         var breast = blueprint.Joints[blueprint.JointIndex("chest")].Position;
         var rump = blueprint.Joints[blueprint.JointIndex("pelvis")].Position;
-        var radius = breast.Y * .4f;
+        var radius = breast.Y * .4f + (breast.Y > Above_A_Wolf ? Nose : 0);
         return Shape.Capsule(breast with { X = 0 }, rump with { X = 0 }, radius);
     }
 }

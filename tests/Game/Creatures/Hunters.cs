@@ -230,6 +230,20 @@ public class Hunters
         Assert.True(tiger.Get<Witness>()!.Has_Seen(AnimalState.Hunting_Hide));
     }
 
+    [Fact]
+    public void A_tiger_lies_in_wait_as_near_to_its_ambush_as_it_can_get()
+    {
+        var land = new LandMaker(100, 100, TestPalette.Green, seed: 3);
+        land.Plateau(new(0, 0), radius: 8, height: 12, edge: 1);
+        using var world = new World(content) { Land = land.Make() };
+        world.Make("Ambush").Tag = "HuntZone";
+        var tiger = Add(world, "Tiger_Male", new(25, 0, 0));
+        world.Tick();
+        tiger.hungry.Level = 40;
+        for (; tiger._characterState != AnimalState.Hunting_Hide; world.Run(1))
+            Assert.True(world.Time < 60, $"It is at {tiger.Object.Position}, {tiger._characterState}.");
+    }
+
     [Theory]
     [InlineData(true, 7)]
     [InlineData(false, 5)] // to its den

@@ -115,6 +115,27 @@ public class Prey
         Assert.Equal(AnimalState.Attack_Search, others[0]._characterState);
     }
 
+    [Theory]
+    [InlineData("Buffalo")]
+    [InlineData("Hippopotamus")]
+    public void A_wolf_that_walks_into_a_flank_is_stopped_by_its_nose(string name)
+    {
+        const float flank = .4f;
+        using var world = new World(content);
+        var beast = Add(world, name);
+        world.Tick();
+        beast.Enabled = beast.Get<NavAgent>()!.Enabled = false;
+        var wolf = world.Be_Born(at: new(4, 0, 0), yaw: -90);
+        wolf.Enabled = false;
+        for (var tick = 0; tick < 180; tick++)
+        {
+            wolf.Get<CharacterMover>()!.Move(new(-2 * World.StepSeconds, -.02f, 0));
+            world.Tick();
+        }
+        var skeleton = wolf.Get<Skeleton>()!;
+        Assert.InRange(skeleton.World_Position(skeleton.Joint("head")).X, flank, 1);
+    }
+
     [Fact]
     public void A_stag_that_comes_to_help_arrives_however_often_he_is_called()
     {

@@ -167,9 +167,12 @@ public sealed partial class Tiger : Predator, ISpecies
             return;
         huntZone = Nearest_Zone();
         if (huntZone == null)
+        {
             Set_Walking(Get_Random_Position(Range));
-        else
-            Enter(AnimalState.Hunting_Hide_Search);
+            return;
+        }
+        Enter(AnimalState.Hunting_Hide_Search);
+        destination = huntZone.Position;
     }
 
     /// <summary>Where prey passes. There it looks the way that the place is laid out.</summary>
@@ -177,8 +180,8 @@ public sealed partial class Tiger : Predator, ISpecies
     {
         if (huntZone is not { IsGone: false } zone)
             Set_Idle();
-        else if (Vector3.Distance(Object.Position, zone.Position) > 1)
-            Go(walk_speed, zone.Position);
+        else if (Vector3.Distance(Object.Position, zone.Position) > 1 && !Has_Arrived)
+            Go(walk_speed, destination);
         else if (Vector3.Dot(Object.Forward, zone.Forward) > .999f)
             Enter(AnimalState.Hunting_Hide);
         else
@@ -195,8 +198,8 @@ public sealed partial class Tiger : Predator, ISpecies
 
     void Stalk()
     {
-        if (Find_Game() is { } game)
-            Go(walk_speed, game.Position);
+        if (Find_Game()?.Get<Animal_Data>() is { } game && Can_Reach(game))
+            Go(walk_speed, game.Place);
         else
             Set_Idle();
     }
