@@ -16,7 +16,7 @@ public abstract partial class Guardian_Dragon : Dragon
 
     const float Lunges_From = 1.3f; // times its reach
     const float Bursts = 1.5f; // times its run, in a lunge
-    const float Burst = 20; // m/s, each second, until it is so fast
+    const float Burst = 12; // m/s, each second, until it is so fast
 
     protected override Traits Defaults => new() { Territory = 50, Riders_To_Fell = 3, Lies_At_Least = 7 };
 
