@@ -48,7 +48,7 @@ public class Guardians
     static Extra Add_Stranger(World world, Vector3 at)
     {
         var stranger = world.Create("Wolf", world.Land.Grounded(at));
-        stranger.hp = stranger.hp_max = 1e7f;
+        stranger.hp = stranger.hp_max = 1e8f;
         return stranger;
     }
 
@@ -61,15 +61,17 @@ public class Guardians
         var (seen, keeps) = (dragon.Get<Witness>()!, dragon.Get<Animal_Data>()!.wolf);
         worlds.Run(1);
         Extra[] friends = [.. Enumerable.Range(0, 6).Select(i => own.Create_Wolf(keeps, own.Land.Grounded(new(i % 3 * 4 - 4, 0, i / 3 * 5 - 16))))];
-        var stranger = Add_Stranger(own, new(0, 0, -12));
+        var (stranger, hurt) = (Add_Stranger(own, new(0, 0, -12)), false);
         for (var second = 0; second < 400 && !(seen.Has_Seen(AnimalState.Flying_Attack_Move) && !Wings(dragon).Aloft); second++)
         {
             if (!stranger.Body.Is_Down)
                 stranger.Go(4, own.Land.Grounded(new(second / 9 % 2 * 16 - 8, 0, -12)));
             worlds.Run(1);
+            // Nobody survives seven rays of frost, however strong.
+            (hurt, stranger.hp) = (hurt || stranger.hp < stranger.hp_max, stranger.hp_max);
         }
         Assert.True(seen.Has_Seen(AnimalState.Flying_Attack_Move));
-        Assert.True(stranger.hp < stranger.hp_max);
+        Assert.True(hurt);
         Assert.All(friends, friend => Assert.Equal(friend.hp_max, friend.hp));
     }
 
