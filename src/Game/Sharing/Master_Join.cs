@@ -148,9 +148,9 @@ public sealed partial class Master_Join : Component, IRoomEvents
             if (room_manager && World.Territory.Kind is not (Territory_Kind.Guild_Hall or Territory_Kind.Home))
                 World.Room.SpawnForRoom("Check_Room");
         }
-        Create_Child();
         if (create_player)
             Create_Player();
+        Create_Child();
         Show_Booster();
         if (!offlineMode)
             Show_Help();

@@ -126,6 +126,8 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
         home[1].Open_Window(nameof(UserInfo_Manager));
         home[1].Find<UserInfo_Manager>()!.OnClick_Divorce();
         home[1].Find<Popup_Notice>()!.OnYes();
+        Until(() => home[0].Find<Popup_Notice>() != null);
+        home[0].Find<Popup_Notice>()!.OnYes();
         Until(() => home.All(static world => world.Scene!.Name == Travel.Selection));
         Assert.All(home, static world => Assert.Equal(("", 0), (world.Record.USER_PARTNER, world.Record.USER_CUB_COUNT)));
     }

@@ -66,6 +66,8 @@ public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<Serve
     public async Task Two_wolves_found_a_guild_meet_talk_and_hunt_in_its_hall()
     {
         var ash = await Enter("Ash", Travel.Guilds);
+        // He has played on another server until now, and the others find his guild all the same.
+        ash.Record.USER_REGION = "asia";
         ash.Find_Named("guild name")!.Need<TextInput>().Text = "Howlers";
         ash.Find_Named("closed")!.Need<Toggle>().On = true;
         Click(ash, "found");
@@ -126,7 +128,10 @@ public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<Serve
         }
         Until(() => worlds.TrueForAll(static world => GameManager.In(world).carcass.Count == 1));
 
-        // Ash wants all of it, and Birch has to go. A kick may have closed the window.
+        // Ash wants all of it, and Birch has to go. But a kick may have closed the window, and the kill may have raised his level.
+        Run(1);
+        ash.Find<Popup_Levelup>()?.OnClose();
+        Run(.1f);
         if (ash.Open_Window() == null)
             ash.Open_Window(nameof(Guild_Manager));
         Click(ash, "Members");

@@ -24,9 +24,10 @@ public static class Family
                 Know_Cubs(me, reply[3]);
                 if (partner == "" || me.USER_PARTNER == partner)
                     return;
-                Popup_Notification.Show(world, world.Say(Texts.IsLeft, partner));
                 if (world.Territory.Kind == Territory_Kind.Home && !me.Has_Family)
-                    world.Leave_For(Travel.Selection, through: null);
+                    Marriage.Lead_Out(world, partner);
+                else
+                    Popup_Notification.Show(world, world.Say(Texts.IsLeft, partner));
             });
         }
 

@@ -10,7 +10,7 @@ namespace Pawstead.Game;
 public sealed class Marriage : Component
 {
     // The codes by which answers come back.
-    const int Ask_Consent = 3, Wedding = 4, Refusal = 5;
+    const int Ask_Consent = 3, Wedding = 4, Refusal = 5, Left = 9;
 
     // Seconds for which the question of somebody who was refused does not come up again.
     const float Rest = 300;
@@ -32,6 +32,16 @@ public sealed class Marriage : Component
 
     /// <summary>The server has ended the marriage. The other one hears of it if he is here.</summary>
     public static void Tell_Of_Divorce(World world, string partner) => Of(world, partner)?.View.Call(nameof(Net_Divorce), To.OwnerOrMaster);
+
+    /// <summary>Tells him why he does not stay at home.</summary>
+    internal static void Lead_Out(World world, string partner)
+    {
+        world.Close_Windows();
+        if (GameManager.In(world).player?.Get<Marriage>() is { } own)
+            Popup_Notice.Tell(own, Left, world.Say(Texts.IsLeft, partner));
+        else
+            world.Leave_For(Travel.Selection);
+    }
 
     static Marriage? Of(World world, string player)
     {
@@ -104,6 +114,8 @@ public sealed class Marriage : Component
     {
         if (code == Wedding)
             World.Leave_For(Travel.Home);
+        else if (code == Left)
+            World.Leave_For(Travel.Selection);
         if (code != Ask_Consent || suitor is not { } other)
             return;
         var (dad, mom) = Saved.USER_GENDER == 0 ? (Saved.USER_NAME, other.Nickname) : (other.Nickname, Saved.USER_NAME);

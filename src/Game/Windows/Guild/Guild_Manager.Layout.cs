@@ -132,6 +132,7 @@ public sealed partial class Guild_Manager
         introduce = page.Input("").Named("button_introduce");
         introduce.EndEdit = OnEndEdit_Guild_Introduce;
         introduce.Limit = notice.Limit = Longest_Text;
+        introduce.Lines = notice.Lines = 2;
         page.Group().Tall(4);
         closed = page.Closing_Switch(Set_SwitchAnim);
         page.Group().Tall(4);
