@@ -9,7 +9,8 @@ sealed class MarkPainter : IDisposable
 
     /// <summary>Texels along each side of its two halves: what stains lies in the left one, what glows in the right one.</summary>
     const int Size = 768;
-    const float Farthest = 60, TexelsPerMetre = 36;
+    const float TexelsPerMetre = 36;
+    const float Farthest = 60; // metres from the eye
 
     /// <summary>The map stays where it is in the world, so it need not be new in each picture.</summary>
     const int PicturesKept = 3;

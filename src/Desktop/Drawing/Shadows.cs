@@ -10,8 +10,9 @@ sealed class Shadows : IDisposable
 {
     const float NearRadius = 22, FarRadius = 130;
 
-    /// <summary>Metres of the way, and parts of the light's way, after which the far part is drawn anew.</summary>
-    const float FarMoves = 15, FarTurns = .006f;
+    // The far part is drawn anew when the eye has gone so far, or the light has turned so much.
+    const float FarMoves = 15; // metres
+    const float FarTurns = .006f; // radians
 
     readonly ShadowMap near = new(1536), far = new(1536);
     Vector3 farCentre = new(float.MaxValue);

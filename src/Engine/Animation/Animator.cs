@@ -5,8 +5,8 @@ namespace Pawstead.Engine;
 /// </summary>
 public sealed class Animator : Component
 {
-    // A blink every few seconds, and how long it takes.
-    const float Blinks = 4.3f, Blink = .17f;
+    const float Blinks = 4.3f; // seconds from one to the next
+    const float Blink = .17f; // seconds that it takes
 
     readonly Habits habits = new();
     Skeleton skeleton = null!;

@@ -4,7 +4,8 @@ namespace Pawstead.Engine;
 public sealed class Label : Element
 {
     // A name may get a little smaller before it is cut.
-    const float LeastShare = .8f, LeastSize = 12;
+    const float LeastShare = .8f; // of its size
+    const float LeastSize = 12; // points
 
     readonly TextLayout layout = new();
     (string Text, float Size, bool Bold, bool Marked, Typeface? Typeface) laidOut;

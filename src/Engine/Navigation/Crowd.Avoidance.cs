@@ -3,8 +3,8 @@ namespace Pawstead.Engine;
 /// <summary>How agents make room for each other.</summary>
 sealed partial class Crowd
 {
-    /// <summary>Metres of the squares in which neighbours are looked up, and how far an agent sees them.</summary>
-    const float Square = 4, Sight = 6;
+    const float Square = 4; // metres, for looking up neighbours
+    const float Sight = 6; // metres within which an agent minds them
     const int MostNeighbours = 16;
 
     /// <summary>Collisions that are farther off, in seconds, worry nobody.</summary>

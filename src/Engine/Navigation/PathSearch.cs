@@ -6,8 +6,11 @@ namespace Pawstead.Engine;
 /// </summary>
 sealed class PathSearch
 {
-    // Steps are counted in tenths of a metre, times the cost of the ground of ten and more.
-    const int Straight = 10, Across = 14, LeastCost = 10, BesideWall = 8;
+    // Tenths of a metre to the next square, beside it and over the corner.
+    const int Straight = 10, Across = 14;
+
+    // What each of them costs: on the best ground, and more beside a wall.
+    const int LeastCost = 10, BesideWall = 8;
 
     /// <summary>What a straight way costs, in cells.</summary>
     const int GlanceCost = 10;

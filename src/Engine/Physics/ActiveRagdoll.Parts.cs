@@ -18,8 +18,9 @@ public sealed partial class ActiveRagdoll
     const float MostHitSpeed = 8;
     const float MostFallSpeed = 12;
 
-    // What touches a limp body shoves it aside at this speed at most, and others only speed it up by so much in a step.
-    const float MostShove = 3, MostGain = .6f;
+    // What touches a limp body shoves it aside no faster than this. One that is faster already only gains so much in a step.
+    const float MostShove = 3; // metres a second
+    const float MostGain = .6f; // metres a second
 
     // Of a part, beside the speed of the whole creature.
     const float MostOwnSpeed = 2;

@@ -5,7 +5,8 @@ namespace Pawstead.Engine;
 /// <summary>Who pushes on in vain between a tree and a boulder slides out, and around one of them.</summary>
 public sealed partial class CharacterMover
 {
-    const float Patience = .25f, LongestDetour = 3; // seconds
+    const float Patience = .25f; // seconds in vain before it tries a way round
+    const float LongestDetour = 3; // seconds
 
     // The wish that found no way on, level and as long as 1.
     Vector3 blocked;

@@ -24,8 +24,9 @@ public sealed class Collider : Component
     // A longer way within one tick is a jump, which pushes nothing on its way.
     const float Jump = 2;
 
-    // Metres from the middle of the world, and metres per second. What is beyond is lost.
-    const float Farthest = 1e6f, Fastest = 1e4f;
+    // What is beyond is lost.
+    const float Farthest = 1e6f; // metres from the middle of the world
+    const float Fastest = 1e4f; // metres a second
 
     Shape? shape;
     ColliderKind kind;

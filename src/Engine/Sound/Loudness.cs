@@ -3,14 +3,16 @@ namespace Pawstead.Engine;
 /// <summary>Brings clips to one loudness, so that the volumes in the game mean the same for a mouse and an elephant.</summary>
 static class Loudness
 {
-    // A call is as loud as its loudest moment. Music is as loud as its fullest bars, but no drum in it may startle.
-    const float Wanted = .18f, Wanted_Bars = .105f, Wanted_Beat = .27f;
+    const float Wanted = .18f; // of a call, at its loudest moment
+    const float Wanted_Bars = .105f; // of music, in its fullest bars
+    const float Wanted_Beat = .27f; // of music too: no drum in it may startle
 
-    // An ear needs an eighth of a second to find a sound as loud as it is.
-    const int Moment = SoundClip.Rate / 8, Bars = SoundClip.Rate * 6;
+    const int Moment = SoundClip.Rate / 8; // an ear needs so long to find a sound as loud as it is
+    const int Bars = SoundClip.Rate * 6;
 
-    /// <summary>Blows and clicks may lose their tips: from Knee on they are pressed together.</summary>
-    const float Knee = .6f, Ceiling = .95f, MostOver = 2;
+    // Blows and clicks may lose their tips: from the knee on they are pressed together, below the ceiling.
+    const float Knee = .6f, Ceiling = .95f;
+    const float MostOver = 2; // no peak is higher before it is pressed
 
     /// <param name="fade">Seconds in which the clip ends in silence. 0 for one that goes on from its end to its beginning.</param>
     public static short[] Settle(Span<float> samples, float fade, bool isMusic)

@@ -10,14 +10,17 @@ public abstract partial class Player_Animal
     // From its middle to its teeth, when they meet what it bites.
     const float Bite_Distance = .9f;
 
-    // From a stand a snap carries it a step forward and any other blow a leap, at these shares of its speed. None takes long to get going.
-    const float Step_Forward = 1, Spring = 1.4f, Thrust = 5;
+    // From a stand a blow carries it forward, at these shares of its speed.
+    const float Step_Forward = 1; // a snap
+    const float Spring = 1.4f; // any other blow
+    const float Thrust = 5; // gained in a second: none takes long to get going
 
-    // Where it aims it reaches no farther than this from its middle, and a little to all sides: whom its teeth do not touch is not hurt.
-    const float Stretch = 1, Jaws = .25f;
+    // Metres, of a wolf. Whom its teeth do not touch is not hurt.
+    const float Stretch = 1; // from its shoulder, wherever it aims
+    const float Jaws = .25f; // to all sides
 
-    // The harm of one blow in a lucky moment, and what half a percent a step of the stat may come to.
-    const float Critical = 1.5f, Most_Critical = .5f;
+    const float Critical = 1.5f; // times the harm, in a lucky moment
+    const float Most_Critical = .5f; // the chance of one; each step of the stat gives half a percent
 
     static readonly Layers prey = Layers.Of(Layer.ColliderLayer_Enemy, Layer.ColliderInactiveLayer_Enemy);
 

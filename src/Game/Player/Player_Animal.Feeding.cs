@@ -9,8 +9,9 @@ public abstract partial class Player_Animal
     // A tug of war is lost by a pull of this squared speed.
     const float Torn_Away = 2000;
 
-    // What is caught somewhere slips from its jaws: metres from them, and seconds for which it stays so far behind.
-    const float Left_Behind = 3, Slips_After = 1;
+    // What is caught somewhere slips from its jaws.
+    const float Left_Behind = 3; // metres from them
+    const float Slips_After = 1; // seconds for which it stays so far behind
 
     /// <summary>1 while it eats from the ground, 2 when its food lies higher.</summary>
     protected int eatting;

@@ -13,8 +13,9 @@ public abstract partial class Player_Animal
     // Metres a second at which it comes down from some 15 m. Then its legs give way.
     const float Hard_Landing = 17;
 
-    // It swims where water covers its chest, until it is so shallow that it has come over the edge of the shore.
-    const float pivot_chest = .85f, Shallow = .45f;
+    // Metres of water, for a wolf.
+    const float pivot_chest = .85f; // from here on, over its chest, it swims
+    const float Shallow = .45f; // here it has come over the edge of the shore, and stands
 
     // So far ahead it feels for the ground: from a steep bank it glides out, before its head has gone under.
     const float Feels = .9f;

@@ -5,8 +5,9 @@ namespace Pawstead.Game;
 /// <summary>How it gets its teeth into larger animals and hangs on, by touch or in a leap.</summary>
 public abstract partial class Player_Animal
 {
-    // Metres from its mouth: how far it leaps up from a stand, and how much higher than it that has to be.
-    const float Leap_Speed = 11, Leaps_Up = 3.4f, Stands_Below = .6f;
+    const float Leap_Speed = 11; // metres a second
+    const float Leaps_Up = 3.4f; // metres from its mouth, from a stand
+    const float Stands_Below = .6f; // metres above its mouth: what is lower needs no leap
 
     /// <summary>The attack button is held long enough: whatever comes between its teeth is held.</summary>
     public bool useHangOn;

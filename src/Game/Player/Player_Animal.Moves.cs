@@ -7,6 +7,8 @@ public abstract partial class Player_Animal
 {
     // What it gains and loses in a second.
     const float Push = 1.4f, Brake = 2.4f;
+
+    // Times its velocity, like all speeds here.
     const float Fastest = 2.1f, Run = .9f, Swim = .32f;
 
     /// <summary>Metres per second at a speed of 1.</summary>

@@ -5,7 +5,7 @@ namespace Pawstead.Game;
 /// <summary>What is heard of its clips, on every client that plays them.</summary>
 public abstract partial class Player_Animal
 {
-    // The head and the chest rest on the fore paws.
+    // How loud a step is: the head and the chest rest on the fore paws.
     const float Fore_Paw = .16f, Hind_Paw = .09f;
 
     public abstract Player_Sounds Cries { get; }

@@ -10,8 +10,8 @@ public sealed partial class Pawstead_WolfSpecies
     const float Right = .2f;
     const float Board = 384;
 
-    // How quickly the picture changes, and from how many metres on it does so at once.
-    const float Glide = 5, Jump = 12;
+    const float Glide = 5; // how quickly the picture changes: more is quicker
+    const float Jump = 12; // metres from which on it changes at once
 
     float aside = Right, height;
 

@@ -7,7 +7,8 @@ public sealed class Wolf_Create : Component
 {
     /// <summary>A wolf that is looked at shows its flank too: degrees between its breast and the camera.</summary>
     const float Pose = 40;
-    const float Turning = 2.5f, Arrived = 1;
+    const float Turning = 2.5f; // more is quicker
+    const float Arrived = 1; // metres from its place
 
     /// <summary>Seconds until a wolf that has stopped notices that it is watched.</summary>
     const float Notices = .7f;

@@ -15,8 +15,9 @@ public class Net_Place : Component, IStreamed
     // Seconds for which the copy goes on as it went when the next news is late.
     const float Patience = .3f;
 
-    // What is made up in a second of a new speed, and of a false place.
-    const float Swing = 12, Pull = 5;
+    // How quickly a copy makes up for what it did not know. More is quicker.
+    const float Swing = 12; // to a new speed
+    const float Pull = 5; // from a false place
 
     bool first_flag;
     Vector3 correctPlayerPos;

@@ -117,8 +117,9 @@ public sealed class Room : WorldService, IRoomListener
     /// </summary>
     bool Is_Too_Many(NetObject thing)
     {
-        // The dead among them vanish after a while.
-        const int Bodies = 5, Burdens = 2, Animals = 200;
+        const int Bodies = 5; // of one player: himself, and dead ones that vanish after a while
+        const int Burdens = 2; // that he carries
+        const int Animals = 200; // of the room
         if (Kind_Of(thing) is not { } kind)
             return false;
         var isPlayer = kind == typeof(Player_Animal);

@@ -17,8 +17,8 @@ public sealed class Lasting_Sound : Background_Sound
 /// <summary>Rivers and surf sound from wherever they are nearest to the camera.</summary>
 public sealed class Sound_Of_Water : Background_Sound
 {
-    // Metres from which it is no longer heard, and between the places that are tried.
-    const float Farthest = 45, Apart = 2;
+    const float Farthest = 45; // metres from which it is no longer heard
+    const float Apart = 2; // metres between the places that are tried
     const float Beat = .2f;
 
     public required SoundClip clip;

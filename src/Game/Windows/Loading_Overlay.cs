@@ -29,8 +29,8 @@ public sealed class Paw_Prints : Component
     const float Side = 34, Stride = 52, Apart = 24;
     const float RoundSeconds = 1.5f;
 
-    // Most answers come at once, and the screen should not flicker for them.
-    const float Patience = .35f, FadeSeconds = .2f;
+    const float Patience = .35f; // seconds: most answers come at once, and the screen should not flicker for them
+    const float FadeSeconds = .2f;
 
     readonly Image[] prints = new Image[Prints];
     float seconds;

@@ -6,8 +6,8 @@ namespace Pawstead.Online;
 /// </summary>
 public abstract class RelayClient : IDisposable
 {
-    // Seconds. A relay does not wait much longer for somebody who stands still, and soon afterwards he hears of it.
-    const double LongestRest = 5, WakingSeconds = 15;
+    const double LongestRest = 5; // seconds: a relay does not wait much longer for somebody who stands still
+    const double WakingSeconds = 15; // until he has heard of it
 
     readonly WireWriter hello = new();
     Link? link;

@@ -8,7 +8,8 @@ namespace Pawstead.Online;
 /// <summary>Opens a relay to the network, on a thread of its own, until it is disposed.</summary>
 public sealed class UdpRelay : IDisposable, ILiteNetEventListener
 {
-    const int MostGuests = 2000, MostOfAddress = 120; // a school's whole class, each with a room, chat and voice
+    const int MostGuests = 2000;
+    const int MostOfAddress = 120; // a school's whole class, each with a room, chat and voice
     const double LongestSilence = 5; // seconds to say hello
 
     // Milliseconds. Whatever comes within one pause leaves together: half the work of sending each message at once.

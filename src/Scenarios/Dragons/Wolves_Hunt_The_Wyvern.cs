@@ -9,12 +9,13 @@ namespace Pawstead.Scenarios;
 /// </summary>
 public sealed class Wolves_Hunt_The_Wyvern(CreatureLibrary creatures) : Scenario_At<Wyvern_Gorge>(creatures)
 {
-    // Of a well-grown wolf, and between two bites.
-    const float Health = 300, Harm = 28, Pause = .8f;
+    // Of a well-grown wolf.
+    const float Health = 300, Harm = 28;
+    const float Pause = .8f; // seconds between two bites
     const int Level = 60;
 
-    // Seconds until a player has understood what is coming, and within which he sees which way to run.
-    const float Reaction = .35f, Look = .1f;
+    const float Reaction = .35f; // seconds until a player has understood what is coming
+    const float Look = .1f; // seconds within which he sees which way to run
 
     // Her fight is long. Here it begins when much of it is over.
     const float Weakened = 12000;

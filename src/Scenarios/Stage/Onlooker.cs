@@ -5,8 +5,8 @@ namespace Pawstead.Scenarios;
 /// <summary>A camera that stands somewhere and looks after a creature.</summary>
 sealed class Onlooker : Component
 {
-    // As high as a wolf holds its head, and how quickly it turns.
-    const float Eyes = 1.1f, Turning = 5;
+    const float Eyes = 1.1f; // metres: as high as a wolf holds its head
+    const float Turning = 5; // more is quicker
 
     SceneObject creature = null!;
 

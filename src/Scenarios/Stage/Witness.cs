@@ -11,7 +11,8 @@ public sealed class Witness : Component
 
     // No blow takes so long.
     const float Frozen = 15;
-    const float Leap = .6f, Seen_Turn = .3f;
+    const float Leap = .6f; // metres in a step
+    const float Seen_Turn = .3f; // degrees in a step
     const int Most_Trembles = 20;
 
     readonly HashSet<AnimalState> seen = [];

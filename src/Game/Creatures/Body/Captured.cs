@@ -12,14 +12,15 @@ public sealed class Captured : Hold
     // A load that reaches down to its forelegs it carries beside them, with its head turned by so much.
     const float Aside = 55;
 
-    // Newtons of a grip for each kilogram of the carrier, and the least and most. With less, a wolf would trail behind a dragon in flight.
-    const float Strong = 4, Weakest = 1500, Strongest = 15000;
+    // Newtons of a grip. With less, a wolf would trail behind a dragon in flight.
+    const float Strong = 4; // for each kilogram of the carrier
+    const float Weakest = 1500, Strongest = 15000;
 
     // Newtons for each kilogram of a limp body that is dragged over the ground.
     const float Friction = 11.5f;
 
-    // Of the carrier's weight, and how much of its own movement such a load loses in a second.
-    const float Light = .12f, Calm = 9;
+    const float Light = .12f; // of the carrier's weight
+    const float Calm = 9; // how quickly a light load stops whirling about: more is quicker
 
     Grip? grip;
     Skeleton skeleton = null!;

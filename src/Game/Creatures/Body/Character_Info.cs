@@ -7,14 +7,14 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed class Character_Info : Component
 {
-    // So much above the raised head, which seldom is raised.
-    const float Gap = .3f, Head = .85f;
+    const float Gap = .3f; // metres above the head
+    const float Head = .85f; // of its height when it stands upright: the head seldom is raised
 
     // No honest player's name is longer.
     const int LongestName = 16;
 
-    // From there on it grows no more, and farther away it shrinks to its smallest.
-    const float Near = 8, Smallest = .68f;
+    const float Near = 8; // metres: nearer it grows no more
+    const float Smallest = .68f; // of its size there
 
     // It keeps so far from the upper edge of the screen.
     const float Edge = 70;

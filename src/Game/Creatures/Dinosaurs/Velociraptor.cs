@@ -9,8 +9,8 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed class Velociraptor : Clinging_Hunter, ISpecies
 {
-    // Metres over which they hunt together, and within which wolves stand by each other.
-    const float Earshot = 40, Side_By_Side = 15;
+    const float Earshot = 40; // metres over which they hunt together
+    const float Side_By_Side = 15; // metres within which wolves stand by each other
 
     // How far to the side some of them keep until they are near.
     const float Widest = 14;

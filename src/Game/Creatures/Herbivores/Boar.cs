@@ -10,8 +10,8 @@ public sealed class Boar : Herbivore, ISpecies
 {
     const int Slash = 1, Hook = 2;
 
-    // What a mouthful of plants gives it, and how far it may stray from its own.
-    const float Mouthful = 1, Company = 10;
+    const float Mouthful = 1; // food in a bite of plants
+    const float Company = 10; // metres that it may stray from its own
 
     static readonly Animal_Template boar = new("Boar", "boar", Animals_Group.boar, Build.Heavy)
     {

@@ -5,8 +5,9 @@ namespace Pawstead.Game;
 /// <summary>Some take their time: their clips tell when a meal is over, and then they may shake themselves or look around before they go on.</summary>
 public abstract partial class Herbivore
 {
-    // Metres per second that each rider costs those whom not even wounds make slow, and what is always left.
-    const float Burden = 3, Least_Run = 6;
+    // Metres a second, of those whom not even wounds make slow.
+    const float Burden = 3; // lost by each rider
+    const float Least_Run = 6; // always left
 
     protected virtual bool Takes_Its_Time => false;
 

@@ -9,9 +9,10 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed class Hippopotamus : Colossus, ISpecies
 {
-    // A blow to the side, by its number for the animator; the others by the numbers of their impacts.
-    const int Push = 3, Snap = 2, Fling = 3;
-    const float Behind = 5, Wet = .05f;
+    const int Push = 3; // a blow to the side, by its number for the animator
+    const int Snap = 2, Fling = 3; // by the numbers of their impacts
+    const float Behind = 5; // metres behind a foe, where it goes round to
+    const float Wet = .05f; // metres of water from which on it wades
 
     static readonly Animal_Template grown = new("Hippopotamus", "hippopotamus", Animals_Group.hippo, Build.Colossus)
     {

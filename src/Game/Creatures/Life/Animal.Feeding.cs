@@ -9,8 +9,9 @@ public abstract partial class Animal
     // From farther away it hurries, before others find it.
     const float In_Sight = 15;
 
-    // Metres from the right place, and degrees.
-    const float Neck = 1.5f, Near_Enough = .25f, Aside = 15;
+    const float Near_Enough = .25f; // metres from the right place
+    const float Neck = 1.5f; // metres, when something stands in the way there
+    const float Aside = 15; // degrees by which it may look past its food
 
     float eating_time;
 

@@ -7,9 +7,12 @@ public abstract partial class Animal
 {
     const float Fallen_Out = -100;
 
-    // Metres per second, each second.
+    // Metres a second, gained or lost in a second.
     const float Stroll = 2.5f, Push = 8, Brake = 9;
-    const float Turning = .5f, Beyond = 3, At_Home = 5;
+
+    const float Turning = .5f; // metres a second while it turns
+    const float Beyond = 3; // metres behind whom it runs at: else it would slow down before him
+    const float At_Home = 5; // metres from its home
 
     // Metres beside walkable ground on which a leap still ends.
     const float Foothold = .8f;

@@ -8,8 +8,9 @@ namespace Pawstead.Game;
 /// </summary>
 public abstract partial class Animal
 {
-    // Seconds until a run has any force, force that each second adds, and metres a second above its run.
-    const float Swing = .5f, Gathers = 30, Headlong = 3;
+    const float Swing = .5f; // seconds until a run has any force
+    const float Gathers = 30; // force that each second adds
+    const float Headlong = 3; // metres a second above its run
 
     // How far ahead it begins to toss its horns, and the number that this has among its blows.
     const float Toss_Reach = 3;

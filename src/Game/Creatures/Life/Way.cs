@@ -10,11 +10,12 @@ sealed class Way
 {
     public const int Most_Corners = 24;
 
-    // What no honest owner exceeds: metres of a way, and metres a second.
-    public const float Longest = 5000, Fastest = 200;
+    // What no honest owner exceeds.
+    public const float Longest = 5000; // metres
+    public const float Fastest = 200; // metres a second
 
-    // Metres between two points of the line, and from the ground.
-    const float Spacing = 1.5f, Room = 1.2f;
+    const float Spacing = 1.5f; // metres between two points of the line
+    const float Room = 1.2f; // metres from the ground
 
     // By which it may rise from the ground, and come down to it, on each piece.
     const float Climb = .15f;

@@ -11,8 +11,8 @@ public abstract class Bear : Predator
     const int Left = 1, Right = 2, Slam = 3;
     const float Far = 30, Sniffs = 5;
 
-    // Of its reach, and metres per second each second.
-    const float Near_Enough = .8f, Claws = 25;
+    const float Near_Enough = .8f; // of its reach
+    const float Claws = 25; // metres a second, lost in a second when it brakes
 
     protected static Animal_Sounds Voice => new()
     {

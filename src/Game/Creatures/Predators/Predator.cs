@@ -12,7 +12,9 @@ public abstract partial class Predator : Animal
 {
     // Metres per second that each rider costs it.
     const float Burden = 2;
-    const float Tiring = .1f, Fresh = 100, Jump_Speed = 5, Chase_Jump_Speed = 7;
+    const float Fresh = 100; // all its stamina
+    const float Tiring = .1f; // lost in each second of a chase, and won back in one of rest
+    const float Jump_Speed = 5, Chase_Jump_Speed = 7; // metres a second
 
     float stamina = Fresh;
     Every reconsider = new(.3f);

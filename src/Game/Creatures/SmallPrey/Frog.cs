@@ -8,8 +8,8 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed class Frog : Small_Prey, ISpecies
 {
-    // Degrees a second at which it turns before a leap, and how straight it must sit.
-    const float Turning = 400, Straight = 8;
+    const float Turning = 400; // degrees a second, before a leap
+    const float Straight = 8; // degrees aside from which it leaps all the same
 
     public static Species Kinds => new Species<Frog, Frog_Network, Frog_Network_Ragdoll>(
         new Animal_Template("Frog", "frog", Animals_Group.Frog, Build.Slight)

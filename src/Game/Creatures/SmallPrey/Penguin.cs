@@ -9,8 +9,8 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed partial class Penguin : Small_Prey, ISpecies
 {
-    // Seconds of running before it lies down on its belly, and how fast it slides.
-    const float Run_Up = 5, Slide = 6.4f;
+    const float Run_Up = 5; // seconds of running before it lies down on its belly
+    const float Slide = 6.4f; // metres a second
 
     // It stands, preens, flaps its wings, or goes for a walk.
     const int Pastimes = 4;

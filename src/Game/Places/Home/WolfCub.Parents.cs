@@ -6,8 +6,8 @@ namespace Pawstead.Game;
 /// <summary>Whose cub it is, and how it keeps to them.</summary>
 public sealed partial class WolfCub : IStreamed
 {
-    // A parent that goes somewhere is followed by all cubs within so many metres, and so near to each other.
-    const float In_Tow = 14, Gap = .9f;
+    const float In_Tow = 14; // metres within which cubs follow a parent that goes somewhere
+    const float Gap = .9f; // metres that they keep from it
 
     // From her middle.
     const float At_Her_Legs = 1.2f;

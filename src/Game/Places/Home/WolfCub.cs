@@ -10,12 +10,14 @@ public sealed partial class WolfCub : Animal, ISpecies
 {
     public const int Coats = 4;
 
-    // Metres: how far it chases others, and how near a parent or the den must be to matter.
-    const float Chase = 30, Near = 10;
+    const float Chase = 30; // metres over which it chases others
+    const float Near = 10; // metres within which a parent or the den matters
     const float Chase_Seconds = 10, Settling_Seconds = 2;
 
-    // From this level of food on it looks for a meal, and from this one on it wants what a parent has brought. It likes to drink in company.
-    const float Peckish = 30, Tempted = 70, Sips = 90;
+    // Levels of its needs, of a hundred.
+    const float Peckish = 30; // it looks for a meal
+    const float Tempted = 70; // it wants what a parent has brought
+    const float Sips = 90; // it drinks in company
 
     Every look_for_prey = new(.5f), look_for_food = new(1);
     SceneObject? target;

@@ -7,7 +7,8 @@ public abstract class Gate : Component
 {
     // Who stands in a closed gate is not told so all the time.
     const float Patience = 5;
-    const float SignSeenFrom = 45, SignHeight = 7.2f;
+    const float SignSeenFrom = 45; // metres
+    const float SignHeight = 7.2f; // metres
 
     float restsUntil;
 

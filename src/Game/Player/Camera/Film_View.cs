@@ -8,8 +8,11 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed class Film_View : Component
 {
-    // How fast it circles and how steeply it looks down, in degrees, and how far away it is.
-    const float Circles = 5, Pitch = 9, To_The_Sky = 1, Afar = 9.5f, Farthest = 16;
+    const float Circles = 5; // degrees a second
+    const float Pitch = 9; // degrees that it looks down while it circles
+    const float To_The_Sky = 1; // degrees that it looks down else
+    const float Afar = 9.5f; // metres from its animal
+    const float Farthest = 16; // metres to which the player may draw it back
     const float Unhurried = .7f;
 
     OrbitCamera camera = null!;

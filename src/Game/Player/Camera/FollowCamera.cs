@@ -25,8 +25,9 @@ public abstract class FollowCamera : Component
     // The share of what an animal is larger by that it stands farther off: a grown wolf looks large, and its paws are in the picture.
     const float Makes_Room = .7f;
 
-    // Degrees of a hill behind that do not hem it in yet, the share of a rise ahead by which it lifts, and the most that it turns down and up.
-    const float Gentle = 6, Follows_Rise = .8f, Most_Down = 24, Most_Up = 14;
+    const float Gentle = 6; // degrees of a hill behind that do not hem it in yet
+    const float Follows_Rise = .8f; // of a rise ahead, by which it lifts
+    const float Most_Down = 24, Most_Up = 14; // degrees that it turns at most
 
     // Metres over which a slope is measured.
     const float Stride = 5;

@@ -8,16 +8,22 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed class Upward_View : Component
 {
-    // Metres: how large and how near he has to be, and from where on he fills the picture, and does so fully.
-    const float Great = 8, Seen_From = 160, Fills_From = 80, Fills = 30;
+    const float Great = 8; // metres: how long he has to be
+    const float Seen_From = 160; // metres
+    const float Fills_From = 80, Fills = 30; // metres: there he begins to fill the picture, and here he does
 
-    // Degrees: what the eye always lifts, the most that it does, where it leaves him in the picture and the player's animal above its lower
-    // edge, and what it sees more.
-    const float Always = 7, Highest = 24, Below_Him = 9, Above_Edge = 4, Widens = 11;
+    // Degrees.
+    const float Always = 7; // that the eye lifts without anybody
+    const float Highest = 24; // that it lifts at most
+    const float Below_Him = 9; // that he stays above the middle of the picture
+    const float Above_Edge = 4; // from the lower edge up to the player's animal
+    const float Widens = 11; // that it sees more when he is near
     const float Steps_Back = 1.6f;
 
-    // Metres: who is so long is as high as a tree where he stands. Who is at his feet must see the ground, and not his head.
-    const float Towers = 20, At_His_Feet = 14, Before_Him = 24;
+    const float Towers = 20; // metres: who is so long is as high as a tree where he stands
+
+    // Metres. Who is at his feet must see the ground, and not his head; who is before him looks up.
+    const float At_His_Feet = 14, Before_Him = 24;
 
     readonly List<Flight> wings = [];
     readonly List<FollowCamera> cameras = [];

@@ -10,8 +10,9 @@ public sealed partial class Player_Wolf
     // Begun by a need, and ended when that is gone.
     bool dung_auto, urine_auto, stress_auto;
 
-    // A button that is held is remembered until it is let go, a short press for a moment.
-    const float Held = float.PositiveInfinity, Pressed = 1;
+    // Seconds for which a button is remembered.
+    const float Held = float.PositiveInfinity; // until it is let go
+    const float Pressed = 1;
 
     AnimalState? wish;
     float wish_ends;

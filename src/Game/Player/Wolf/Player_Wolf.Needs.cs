@@ -7,8 +7,8 @@ public sealed partial class Player_Wolf
 {
     const float Full = 100;
 
-    // What it feels of one sip, and from where on it is thirsty at all.
-    const float Sip = 10, Thirsty = 3;
+    const float Sip = 10; // thirst that one sip takes
+    const float Thirsty = 3; // with less it does not drink
 
     // Metres.
     const float Danger = 30;

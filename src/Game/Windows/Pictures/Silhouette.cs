@@ -5,8 +5,8 @@ namespace Pawstead.Game;
 /// <summary>An animal against the light, seen from its side.</summary>
 static class Silhouette
 {
-    // Of a wolf. What would not fit into the picture is drawn smaller.
-    const float Metre = 250, Longest = 1000, Highest = 560;
+    const float Metre = 250; // pixels, for a wolf
+    const float Longest = 1000, Highest = 560; // pixels: what would not fit in is drawn smaller
 
     /// <param name="at">Where its feet are.</param>
     /// <param name="light">What shines on its edge.</param>
