@@ -8,7 +8,8 @@ namespace Pawstead.Game;
 /// </summary>
 public abstract class Window : Dialogue
 {
-    const float LeavingSeconds = .25f, OutOfFocus = .0095f;
+    const float LeavingSeconds = .25f;
+    const float OutOfFocus = .0095f;
 
     static readonly Surface dusk = new(Colour.Of(0x06080a, .4f));
     static readonly Surface face = Theme.Panel with { Top = Colour.Of(0x1b2124, .965f), Bottom = Colour.Of(0x13181a, .975f), Shadow = 40 };

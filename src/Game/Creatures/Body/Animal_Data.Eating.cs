@@ -6,9 +6,8 @@ namespace Pawstead.Game;
 /// <summary>What is left of a dead creature, bite by bite.</summary>
 public sealed partial class Animal_Data
 {
-    // One bite, and how many of them all eaters together take.
-    const float Mouthful = 1;
-    readonly Limit bites = new(10, seconds: 1);
+    const float Mouthful = 1; // of its weight, in one bite
+    readonly Limit bites = new(10, seconds: 1); // of all eaters together
 
     /// <summary>An animal bites off a part of this body. Only the dead are eaten.</summary>
     [NetCall(From.Neighbour)]

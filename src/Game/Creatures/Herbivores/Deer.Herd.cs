@@ -6,7 +6,10 @@ namespace Pawstead.Game;
 /// <summary>The alarm of the herd, and who answers it how.</summary>
 public sealed partial class Deer
 {
-    const float Call_Reach = 30, Help_Reach = 80, Help_Seconds = 10, Startled = 1.2f;
+    const float Call_Reach = 30; // metres over which the herd is called together
+    const float Help_Reach = 80; // metres from which they come to help
+    const float Help_Seconds = 10;
+    const float Startled = 1.2f; // seconds
 
     readonly List<SceneObject> herd = [];
 

@@ -5,7 +5,8 @@ namespace Pawstead.Game;
 /// <summary>How it runs away.</summary>
 public abstract partial class Animal
 {
-    const float New_Way_Seconds = 3, Near = 3;
+    const float New_Way_Seconds = 3;
+    const float Near = 3; // metres from a place that is tried, where it must find footing
     const int Tries = 5;
 
     /// <summary>How fast it can still run.</summary>

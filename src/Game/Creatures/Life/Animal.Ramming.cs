@@ -12,9 +12,8 @@ public abstract partial class Animal
     const float Gathers = 30; // force that each second adds
     const float Headlong = 3; // metres a second above its run
 
-    // How far ahead it begins to toss its horns, and the number that this has among its blows.
-    const float Toss_Reach = 3;
-    const int Toss = 9;
+    const float Toss_Reach = 3; // metres ahead of it, where it begins to toss its horns
+    const int Toss = 9; // the number that this has among its blows
 
     readonly HashSet<SceneObject> rammed = [];
 

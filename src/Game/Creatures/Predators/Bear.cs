@@ -9,7 +9,8 @@ namespace Pawstead.Game;
 public abstract class Bear : Predator
 {
     const int Left = 1, Right = 2, Slam = 3;
-    const float Far = 30, Sniffs = 5;
+    const float Far = 30; // metres of a stroll
+    const float Sniffs = 5; // seconds
 
     const float Near_Enough = .8f; // of its reach
     const float Claws = 25; // metres a second, lost in a second when it brakes

@@ -9,7 +9,10 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed partial class Crocodile
 {
-    const float Dart_Speed = 3, Patrol_Speed = 1.5f, Carries_Seconds = 10, There = 1.5f, Snaps_From = 2.2f;
+    const float Dart_Speed = 3, Patrol_Speed = 1.5f; // m/s
+    const float Carries_Seconds = 10;
+    const float There = 1.5f; // metres from a place
+    const float Snaps_From = 2.2f; // metres between its head and the prey
 
     List<Vector3> swimming_target = [];
     int swimming_target_focus;

@@ -9,7 +9,9 @@ namespace Pawstead.Game;
 public sealed class Lioness : Pack_Hunter, ISpecies
 {
     const int Heavy = 1;
-    const float Level = .5f, Around = 1.5f, Longest_Grip = 20;
+    const float Level = .5f; // metres that the ground may rise or fall beside it
+    const float Around = 1.5f; // metres to each side, where that is felt
+    const float Longest_Grip = 20; // seconds
 
     // Metres from its home within which it hunts players.
     const float Hunting_Ground = 60;

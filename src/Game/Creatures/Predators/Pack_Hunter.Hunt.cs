@@ -6,7 +6,9 @@ namespace Pawstead.Game;
 /// <summary>How a pack comes by its food: it drives others from theirs, or creeps up to prey.</summary>
 public abstract partial class Pack_Hunter
 {
-    const float Guarded = 10, Patience = 20, Rush_From = 5;
+    const float Guarded = 10; // metres around a carcass in which others keep them from it
+    const float Patience = 20; // seconds of creeping up
+    const float Rush_From = 5; // metres
 
     readonly List<SceneObject> game = [];
 

@@ -9,7 +9,13 @@ namespace Pawstead.Game;
 /// </summary>
 public abstract partial class Pack_Hunter : Predator
 {
-    const float Astray = 17, Beside_The_Leader = 10, Around = 6, Beside_The_Den = 5, Bold_Seconds = 1.5f, Stare_Seconds = 15;
+    // Metres.
+    const float Astray = 17; // from its leader: it runs back
+    const float Beside_The_Leader = 10;
+    const float Around = 6; // behind and beside an enemy whom it goes round
+    const float Beside_The_Den = 5;
+
+    const float Bold_Seconds = 1.5f, Stare_Seconds = 15;
 
     // Shares of its health: below the first it runs to the leader, above the second it hunts.
     const float Weak = .2f;

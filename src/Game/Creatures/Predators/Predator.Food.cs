@@ -5,7 +5,9 @@ namespace Pawstead.Game;
 /// <summary>How it comes by its food: it takes from thieves, kills the living, and carries home what it leaves.</summary>
 public abstract partial class Predator
 {
-    const float Close = 10, Step_Back = 2.5f, Finds_Way = .5f;
+    const float Close = 10; // metres: while it eats or sleeps, it minds nobody farther away
+    const float Step_Back = 2.5f; // metres
+    const float Finds_Way = .5f; // seconds
 
     /// <summary>It is out for food, and eats until it is full.</summary>
     protected bool hungry_flag;

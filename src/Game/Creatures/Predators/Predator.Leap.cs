@@ -5,7 +5,12 @@ namespace Pawstead.Game;
 /// <summary>How it leaps at large prey after a run, and hangs on to it for some seconds.</summary>
 public abstract partial class Predator
 {
-    const float Run_Up = 3, Leap_Angle = 30, Leap_Reach = 5, Grip_Reach = 1, Leap_Seconds = 1, Leap_Speed = 25;
+    const float Run_Up = 3; // seconds of chasing before it leaps
+    const float Leap_Angle = 30; // degrees to each side
+    const float Leap_Reach = 5; // metres
+    const float Grip_Reach = 1; // metres from its head
+    const float Leap_Seconds = 1; // then it has missed
+    const float Leap_Speed = 25; // m/s
 
     readonly List<BitePoint> jump_bite_targets = [];
     BitePoint? jump_bite_target;

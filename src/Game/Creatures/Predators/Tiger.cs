@@ -9,7 +9,10 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed partial class Tiger : Predator, ISpecies
 {
-    const float Fed = 70, Hungry = 50, Range = 30, Patience = 30, Territory = 130;
+    const float Fed = 70, Hungry = 50; // levels of food, of a hundred
+    const float Range = 30; // metres of a stroll, and from the den
+    const float Patience = 30; // seconds
+    const float Territory = 130; // metres around its home in which it hunts
 
     static readonly Animal_Template male = new("Tiger_Male", "tiger", Animals_Group.tiger, Build.Giant)
     {

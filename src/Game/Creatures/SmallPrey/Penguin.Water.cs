@@ -5,8 +5,16 @@ namespace Pawstead.Game;
 /// <summary>How it gets into the water and out again. Its agent knows only the land: on these ways it places itself.</summary>
 public sealed partial class Penguin
 {
-    const float Gravity = 9.8f, Leap_Seconds = .8f, Leap_Speed = 2.5f, Leaps_From = 9;
-    const float Swim_Speed = 4, Swim_Turn = 5, There = 1, Ashore = 3, Dips = .3f;
+    const float Gravity = 9.8f;
+    const float Leap_Seconds = .8f; // on its feet, before it falls
+    const float Leap_Speed = 2.5f; // m/s
+    const float Leaps_From = 9; // metres before the water
+
+    const float Swim_Speed = 4; // m/s
+    const float Swim_Turn = 5; // more is quicker
+    const float There = 1; // metres from a place
+    const float Ashore = 3; // metres that it walks on when it has left the water
+    const float Dips = .3f; // metres below the surface, where its leap ends
 
     // Its agent needs a moment to find the way.
     const float Sets_Out = .5f;

@@ -9,7 +9,9 @@ namespace Pawstead.Game;
 public sealed class Walrus : Small_Prey, ISpecies
 {
     const int Stab = 2;
-    const float Nap = 30, Out_At_Sea = 5, Nearly_Dead = .1f;
+    const float Nap = 30; // seconds
+    const float Out_At_Sea = 5; // metres from the place where it is safe
+    const float Nearly_Dead = .1f; // of its health
 
     Vector3? sea;
 

@@ -8,9 +8,8 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed class GameManager_Network : Component
 {
-    // Metres from the asker, who stands in the same court; and animals that live there at once.
-    const float Farthest = 150;
-    const int Most_Animals = 60;
+    const float Farthest = 150; // metres from the asker, who stands in the same court
+    const int Most_Animals = 60; // living there at once
 
     readonly Dictionary<RoomPlayer, Limit> askers = [];
 

@@ -5,7 +5,8 @@ namespace Pawstead.Game;
 /// <summary>The feet of a creature that wades: each step throws up water.</summary>
 public sealed class Foot_Splash : Component
 {
-    const float Pause = .4f, Volume = .35f;
+    const float Pause = .4f; // seconds
+    const float Volume = .35f;
 
     // Thrown up, running outwards, and falling back.
     public Particles LeftFootSplashParticles = null!, LeftFootRippleParticles = null!, LeftFootDropletParticles = null!;

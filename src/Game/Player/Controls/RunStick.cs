@@ -13,8 +13,11 @@ public sealed class RunStick : Component
     /// <summary>How far the knob goes, in layout units.</summary>
     public float raduis = 100;
 
-    /// <summary>What the spurt costs in a second, and what a pause gives back.</summary>
-    public float boost_charge = .2f, boost_loss = .1f;
+    /// <summary>What a pause gives back in a second.</summary>
+    public float boost_charge = .2f;
+
+    /// <summary>What the spurt costs in a second.</summary>
+    public float boost_loss = .1f;
 
     /// <summary>Shows what is left for a spurt.</summary>
     public Image? scroll;

@@ -5,7 +5,8 @@ namespace Pawstead.Game;
 /// <summary>Over a wolf: the heart of one that waits for her partner, and how far her unborn cubs have grown.</summary>
 public sealed class Heart_Mark : Component
 {
-    const float Height = 1.9f, Side = 44;
+    const float Height = 1.9f; // metres above the ground
+    const float Side = 44; // points
 
     static readonly Lettering words = new(16, Theme.Ink, Bold: true, Shaded: true);
 

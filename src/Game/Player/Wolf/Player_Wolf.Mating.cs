@@ -13,7 +13,9 @@ public sealed partial class Player_Wolf
     internal const int Most_Cubs = 12;
 
     const int Beats = 8;
-    const float Reach_Of_Heart = 2, Behind = 100, Ahead = 45, Side_By_Side = 1;
+    const float Reach_Of_Heart = 2; // metres
+    const float Behind = 100, Ahead = 45; // degrees from where she and he look
+    const float Side_By_Side = 1; // metres
 
     // Seconds for which news of the other one may be late.
     const float Patience = 3;
