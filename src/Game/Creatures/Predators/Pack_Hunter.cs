@@ -17,8 +17,7 @@ public abstract partial class Pack_Hunter : Predator
 
     const float Bold_Seconds = 1.5f, Stare_Seconds = 15;
 
-    // Shares of its health: below the first it runs to the leader, above the second it hunts.
-    const float Weak = .2f;
+    const float Weak = .2f; // of its health: with less it runs to the leader
 
     // An animal that has stood there long enough without doing anything. It matters again when it comes near.
     Link<Animal_Data> neighbour;
