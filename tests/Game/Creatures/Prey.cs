@@ -53,28 +53,28 @@ public class Prey
     }
 
     [Theory]
-    [InlineData("Buffalo", 1, 20, 2, 18)] // butts ahead
+    [InlineData("Buffalo", 1, 20, 2, 1)] // butts ahead
     [InlineData("Buffalo", 1, 90, 2, 0)]
     [InlineData("Buffalo", 1, 160, 2, 0)]
-    [InlineData("Buffalo", 2, 160, 2, 18)] // kicks behind
+    [InlineData("Buffalo", 2, 160, 2, 1)] // kicks behind
     [InlineData("Buffalo", 2, 20, 2, 0)]
     [InlineData("Buffalo", 3, 170, 4, 0)] // out of reach
-    [InlineData("Giraffe", 1, 20, 4, 35)] // stamps
-    [InlineData("Giraffe", 2, 170, 4, 35)]
+    [InlineData("Giraffe", 1, 20, 4, 1)] // stamps
+    [InlineData("Giraffe", 2, 170, 4, 1)]
     [InlineData("Giraffe", 2, 90, 4, 0)]
-    [InlineData("Gazelle", 0, 170, 2, 6)]
+    [InlineData("Gazelle", 0, 170, 2, 1)]
     [InlineData("Gazelle", 0, 90, 2, 0)]
-    [InlineData("Gazelle", 0, 90, .8f, 6)] // too near to miss
-    [InlineData("Deer", 2, 0, 1.8f, 22)] // antlers
+    [InlineData("Gazelle", 0, 90, .8f, 1)] // too near to miss
+    [InlineData("Deer", 2, 0, 1.8f, 1)] // antlers
     [InlineData("Deer", 2, 180, 1.8f, 0)]
-    [InlineData("Deer", 3, 90, 2, 44)] // hooves fly
-    [InlineData("Rhinoceros", 1, 30, 3, 40)] // its horn
+    [InlineData("Deer", 3, 90, 2, 2)] // hooves fly
+    [InlineData("Rhinoceros", 1, 30, 3, 1)] // its horn
     [InlineData("Rhinoceros", 1, 60, 3, 0)]
-    [InlineData("Hippopotamus", 1, 40, 3, 32)] // its muzzle
-    [InlineData("Hippopotamus", 2, 15, 3, 32)] // its teeth must meet him
+    [InlineData("Hippopotamus", 1, 40, 3, 1)] // its muzzle
+    [InlineData("Hippopotamus", 2, 15, 3, 1)] // its teeth must meet him
     [InlineData("Hippopotamus", 2, 40, 3, 0)]
-    [InlineData("Elephant_Male", 3, 30, 5, 50)] // its trunk
-    public void Blows_hit_whom_they_reach(string name, int blow, float bearing, float distance, float harm)
+    [InlineData("Elephant_Male", 3, 30, 5, 1)] // its trunk
+    public void Blows_hit_whom_they_reach(string name, int blow, float bearing, float distance, int times)
     {
         using var world = new World(content);
         var animal = Add(world, name);
@@ -87,7 +87,7 @@ public class Prey
             animal.Object.Send("OnAttack", blow, Receiver.Required);
         else
             animal.Object.Send("OnAttack", Receiver.Required);
-        Assert.Equal(harm, wolf.hp_max - wolf.hp);
+        Assert.Equal(times * animal.Get<Animal_Data>()!.damage, wolf.hp_max - wolf.hp);
     }
 
     [Fact]
@@ -210,7 +210,7 @@ public class Prey
         var wolf = pack[1].Create("Wolf", new(0, 0, -30));
         var buffalo = Add(pack[0], "Buffalo", new(0, 0, -50)).Get<NetView>()!;
         worlds.Until(() => buffalo.Object.Position.Z > -20);
-        Assert.Equal(18, wolf.hp_max - wolf.hp);
+        Assert.Equal(buffalo.Get<Animal_Data>()!.damage, wolf.hp_max - wolf.hp);
 
         var rider = pack[0].Create("Wolf", buffalo.Object.Position + new Vector3(1.9f, 0, 1), -90);
         rider.Get<HangOn>()!.Take(buffalo.Object.Need<ActiveRagdoll>().Bones[1]);
