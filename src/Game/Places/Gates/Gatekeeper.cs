@@ -11,8 +11,9 @@ public abstract class Gatekeeper(Country country, string korean, int index, uint
     static readonly Vector2 plinth = new(20, 15);
 
     public override Territory Territory { get; } =
-        new($"Pawstead Gatekeeper {country.Name}", new(korean, $"Gatekeeper {country.Name}"), Texts.Gatekeeper)
+        new($"Pawstead Gatekeeper {country.Name}", new(korean, $"{country.Name} Gate"), Texts.Gatekeeper)
         {
+            Sent_Name = $"Gatekeeper {country.Name}",
             Index = index, Most_Players = 12, Kind = Territory_Kind.Gatekeeper, Home_Of = country.Species,
         };
 

@@ -8,8 +8,9 @@ public abstract class Guardian(Country country, string korean, int index, uint s
     protected const float Entrance = -112;
 
     public override Territory Territory { get; } =
-        new($"Pawstead Guardian {country.Name}", new(korean, $"Guardian {country.Name}"), Texts.Guardian)
+        new($"Pawstead Guardian {country.Name}", new(korean, $"{country.Name} Guardian"), Texts.Guardian)
         {
+            Sent_Name = $"Guardian {country.Name}",
             Index = index, Most_Players = 12, Kind = Territory_Kind.Guardian, Home_Of = country.Species, Receives_Cubs = false,
         };
 
