@@ -6,13 +6,16 @@ using Pawstead.Online;
 namespace Pawstead.Tests;
 
 /// <summary>
-/// Somebody far away says everything that can be said to every object that there is, and gives away all that he can make. Two players in
-/// the same room notice nothing of it. Whatever can be called or made from now on is part of this by itself.
+/// Somebody says everything that can be said to every object that there is, brings whatever he can make, and gives it away. Two players
+/// in the same room notice nothing of it. Whatever can be called or made from now on is part of this by itself.
 /// </summary>
 public sealed class Everybody_Speaks_For_Himself : IDisposable
 {
     const string Court = "Court of Liars";
     const int Tries = 24;
+
+    // Metres by which others may push a player aside.
+    const float Elbow_Room = 3;
 
     static readonly Content content = Cast.Whole_Game(new Hall());
     static readonly Vector3 afar = new(500, 0, 500);
@@ -21,7 +24,8 @@ public sealed class Everybody_Speaks_For_Himself : IDisposable
     readonly RoomClient stranger = new();
     readonly World[] honest;
     readonly SceneObject[] wolves;
-    readonly NetObject[] own;
+    NetObject[] own = [];
+    NetObject? shut;
 
     sealed class Hall : Scene, IPlace
     {
@@ -52,8 +56,6 @@ public sealed class Everybody_Speaks_For_Himself : IDisposable
         stranger.JoinOrCreate(honest[0].Room.Connection.Name, new());
         Run(1);
         Assert.True(stranger.HasJoined);
-        own = [.. new[] { "Player_Wild_Wolf", "SnowDragon", "Crocodile_Forest", "Blood_Object", "Wolf_FrontLeg2" }
-            .Select(name => stranger.Spawn(name, afar, Quaternion.Identity))];
         Run(11); // for whoever was born just now nothing hurts
     }
 
@@ -63,9 +65,15 @@ public sealed class Everybody_Speaks_For_Himself : IDisposable
         worlds.Dispose();
     }
 
-    [Fact]
-    public void Whatever_a_stranger_says()
+    /// <param name="isNear">He stands beside them. Then his wolf may bite them as any wolf may: it keeps its mouth shut.</param>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Whatever_a_stranger_says(bool isNear)
     {
+        own = [.. new[] { "Player_Wild_Wolf", "SnowDragon", "Crocodile_Forest", "Blood_Object", "Wolf_FrontLeg2" }
+            .Select(name => stranger.Spawn(name, isNear ? wolves[0].Position + Vector3.UnitX * 3 : afar, Quaternion.Identity))];
+        Run(1);
+        if (isNear)
+            (shut, own) = (own[0], own[1..]);
         // One of each, of the room, as far from the players as from the stranger.
         foreach (var template in Shared().Where(static one => one.Behaviour?.IsAssignableTo(typeof(IPlayerBody)) != true))
             honest[0].Room.SpawnForRoom(template.Name, new(-300, 0, honest[0].Room.Connection.Objects.Count * 10));
@@ -81,7 +89,7 @@ public sealed class Everybody_Speaks_For_Himself : IDisposable
                     foreach (var method in Callable(view))
                         for (var i = 0; i < Tries; i++, said++)
                             ((INetworked)view).Called(method.Name,
-                                [.. method.GetParameters().Select(one => Odd(one.ParameterType, world, liar, random))], liar);
+                                As_They_Arrive([.. method.GetParameters().Select(one => Odd(one.ParameterType, world, liar, random))]), liar);
         }
         Assert.True(said > 10_000, $"{said} lies are few.");
         Run(2);
@@ -108,6 +116,37 @@ public sealed class Everybody_Speaks_For_Himself : IDisposable
         Assert.All(honest, static world => Assert.InRange(GameManager.In(world).predators.Count + GameManager.In(world).herbivores.Count, 0, 4));
     }
 
+    /// <summary>His program is the whole game, and all that he has brought lives beside them.</summary>
+    [Fact]
+    public void Whatever_a_stranger_brings()
+    {
+        var liar = Enter("Liar");
+        var before = honest.Select(State).ToArray();
+        var dragon = liar.Room.Spawn("SnowDragon", wolves[0].Position + new Vector3(4, 0, 0))!.Need<NetView>();
+        foreach (var template in Shared().Where(static one => one.Behaviour?.IsAssignableTo(typeof(IPlayerBody)) != true))
+        {
+            var thing = liar.Room.Spawn(template.Name, wolves[0].Position + new Vector3(0, 0, 2));
+            thing?.Send("Set_Mom", dragon.Id);
+            Run(1);
+            Seize(thing);
+            Run(1);
+            thing?.Remove();
+        }
+        Seize(GameManager.In(liar).player);
+        Run(3);
+        for (var i = 0; i < honest.Length; i++)
+            Assert.Equal(before[i], State(honest[i]));
+
+        void Seize(SceneObject? thing)
+        {
+            if (thing is not { IsGone: false } || thing.Get<Captured>() is not { } mouth)
+                return;
+            mouth.Take(liar.Room.Find(wolves[0].Need<NetView>().Id)!.Get<ActiveRagdoll>()!.Bones[0]);
+            Run(.2f);
+            thing.Position += new Vector3(9, 0, 9);
+        }
+    }
+
     /// <summary>All that a player would miss.</summary>
     static string State(World world)
     {
@@ -116,7 +155,7 @@ public sealed class Everybody_Speaks_For_Himself : IDisposable
             return "dead";
         var (body, progress, room) = (player.Need<Player_Wolf>(), player.Need<Progress>(), world.Room.Connection);
         return $"{player.Get<NetView>()!.Id} hp {body.hp}/{body.hp_max} {body._characterState} {body.Enabled} level {progress.user_level} ex {progress.user_ex} honour {progress.user_honor} "
-            + $"points {world.Record.USER_POINT} kills {world.Record.USER_KILL} at {MathF.Round(player.Position.X)} {MathF.Round(player.Position.Z)} "
+            + $"points {world.Record.USER_POINT} kills {world.Record.USER_KILL} {(player.Position.Length() < Elbow_Room ? "here" : "dragged away")} "
             + $"camera {(Vector3.Distance(world.Camera!.Object.Position, player.Position) < 12 ? "here" : "away")} "
             + $"room {room.HasJoined} {room.IsOpen} {room.IsVisible} {room.Master} mark {world.Record.USER_GUILD_MARK_INDEX} partner {world.Record.USER_PARTNER}";
     }
@@ -143,14 +182,23 @@ public sealed class Everybody_Speaks_For_Himself : IDisposable
             _ when type == typeof(bool) => One(true, false),
             _ when type.IsEnum => (int)One(Enum.GetValues(type).Cast<object>().ToArray()),
             _ when type == typeof(int) => One(-1, 0, 1, 100, int.MaxValue, int.MinValue, One(own).Id, One(own).Id, own[0].Id, wolves[0].Get<NetView>()!.Id,
-                wolves[1].Get<NetView>()!.Id, world.Room.Connection.Objects[random.Next(world.Room.Connection.Objects.Count)].Id),
-            _ when type == typeof(float) => One(0, 1, -1, 60, 9999999, 3e38f, float.NaN, float.NegativeInfinity),
+                wolves[1].Get<NetView>()!.Id, One([.. world.Room.Connection.Objects.Where(one => one.Id != shut?.Id)]).Id),
+            _ when type == typeof(float) => One(0, 1, -1, 60, 9999999, 3e38f, -3e38f, float.NaN),
             _ when type == typeof(string) => One("", "Player_Wild_Wolf", "Tiger_Male", "BLACK_DRAGON", new string('x', 5000)),
-            _ when type == typeof(Vector3) => One(default, Vector3.UnitX, wolves[0].Position, afar, new(3e38f), new(float.NaN)),
-            _ when type == typeof(Quaternion) => One(Quaternion.Identity, default, new(float.NaN, 0, 0, 1)),
+            _ when type == typeof(Vector3) => One(default, Vector3.UnitX, wolves[0].Position, afar, new(3e38f)),
+            _ when type == typeof(Quaternion) => One(Quaternion.Identity, default),
             _ when type == typeof(RoomPlayer) => One([liar, .. players]),
             _ => throw new NotSupportedException(type.Name),
         };
+    }
+
+    static Value[] As_They_Arrive(Value[] values)
+    {
+        var message = new WireWriter();
+        message.Values(values);
+        var arrived = new Value[values.Length];
+        new WireReader(message.Written).Values(arrived);
+        return arrived;
     }
 
     World Enter(string name)

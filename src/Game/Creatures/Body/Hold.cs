@@ -61,7 +61,7 @@ public abstract class Hold : Component, IStreamed
         if (parent_viewID == 0)
             return;
         if (World.Room.Find(parent_viewID)?.Get<Ragdoll>() is { } found && (uint)index < found.Body.Bones.Count
-            && Ragdoll.Is_In_Reach(Object, found.Body.Bones[index].Body.Object.To_World(point)))
+            && found.Can_Be_Held_By(View, found.Body.Bones[index].Body.Object.To_World(point)))
         {
             (body, Part) = (found, found.Body.Bones[index]);
             Join(found, Part, point);

@@ -65,13 +65,16 @@ public sealed class Ragdoll : Component
         foreach (var other in carriers)
             if (other.View.Id != carrier_viewID)
                 return;
-        if (World.Room.Find(carrier_viewID) is { Owner: { } player, Object: var carrier }
-            && Is_In_Reach(carrier, Body.NearestBone(carrier.Position).Body.Position))
+        if (World.Room.Find(carrier_viewID) is { Owner: { } player } carrier
+            && Can_Be_Held_By(carrier, Body.NearestBone(carrier.Object.Position).Body.Position))
             GameManager.TransferOwnership(Object, player);
     }
 
-    /// <summary>Whether that one can hold it there. Nobody is dragged across the land.</summary>
-    internal static bool Is_In_Reach(SceneObject holder, Vector3 place) => Vector3.Distance(holder.Position, place) <= Longest_Neck;
+    /// <summary>
+    /// Whether that one can hold it there. Nobody is dragged across the land, and what a player has brought along holds nobody who lives.
+    /// </summary>
+    internal bool Can_Be_Held_By(NetView holder, Vector3 place) =>
+        Vector3.Distance(holder.Object.Position, place) <= Longest_Neck && (holder.May_Act || !Object.Need<Animal_Data>().Is_Alive);
 
     /// <summary>Stands up where it lies, and lets go of what it hung on.</summary>
     public void GetUp()
