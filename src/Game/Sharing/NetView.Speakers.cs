@@ -33,7 +33,8 @@ public sealed partial class NetView
         if (Get<Animal_Data>() is not { } me)
             return false;
         foreach (var other in Room.Connection.Objects)
-            if (other.IsSpokenForBy(player) && other.Body is NetView { May_Act: true } view && view.Get<Animal_Data>() is { } one && fits(one, me))
+            if (other.IsSpokenForBy(player) && other.Body is NetView { May_Act: true } view
+                && view.Get<Animal_Data>() is { } one && fits(one, me))
                 return true;
         return false;
     }

@@ -89,7 +89,7 @@ public sealed class Everybody_Speaks_For_Himself : IDisposable
                     foreach (var method in Callable(view))
                         for (var i = 0; i < Tries; i++, said++)
                             ((INetworked)view).Called(method.Name,
-                                As_They_Arrive([.. method.GetParameters().Select(one => Odd(one.ParameterType, world, liar, random))]), liar);
+                                As_They_Arrive(method.GetParameters().Select(one => Odd(one.ParameterType, world, liar, random))), liar);
         }
         Assert.True(said > 10_000, $"{said} lies are few.");
         Run(2);
@@ -113,7 +113,8 @@ public sealed class Everybody_Speaks_For_Himself : IDisposable
         Run(5);
         for (var i = 0; i < honest.Length; i++)
             Assert.Equal(before[i], State(honest[i]));
-        Assert.All(honest, static world => Assert.InRange(GameManager.In(world).predators.Count + GameManager.In(world).herbivores.Count, 0, 4));
+        Assert.All(honest, static world =>
+            Assert.InRange(GameManager.In(world).predators.Count + GameManager.In(world).herbivores.Count, 0, 4));
     }
 
     /// <summary>His program is the whole game, and all that he has brought lives beside them.</summary>
@@ -127,13 +128,16 @@ public sealed class Everybody_Speaks_For_Himself : IDisposable
         {
             var thing = liar.Room.Spawn(template.Name, wolves[0].Position + new Vector3(0, 0, 2));
             thing?.Send("Set_Mom", dragon.Id);
-            Run(1);
+            Run(.6f);
             Seize(thing);
-            Run(1);
+            Run(.6f);
             thing?.Remove();
         }
-        Seize(GameManager.In(liar).player);
-        Run(3);
+        // Who lies on the ground can be dragged by whoever may hold him.
+        wolves[0].Need<Damage_Controller>().StartRagdoll();
+        Run(.3f);
+        Seize(dragon.Object);
+        Run(8);
         for (var i = 0; i < honest.Length; i++)
             Assert.Equal(before[i], State(honest[i]));
 
@@ -154,14 +158,17 @@ public sealed class Everybody_Speaks_For_Himself : IDisposable
         if (player == null)
             return "dead";
         var (body, progress, room) = (player.Need<Player_Wolf>(), player.Need<Progress>(), world.Room.Connection);
-        return $"{player.Get<NetView>()!.Id} hp {body.hp}/{body.hp_max} {body._characterState} {body.Enabled} level {progress.user_level} ex {progress.user_ex} honour {progress.user_honor} "
-            + $"points {world.Record.USER_POINT} kills {world.Record.USER_KILL} {(player.Position.Length() < Elbow_Room ? "here" : "dragged away")} "
-            + $"camera {(Vector3.Distance(world.Camera!.Object.Position, player.Position) < 12 ? "here" : "away")} "
-            + $"room {room.HasJoined} {room.IsOpen} {room.IsVisible} {room.Master} mark {world.Record.USER_GUILD_MARK_INDEX} partner {world.Record.USER_PARTNER}";
+        var record = world.Record;
+        var isHere = player.Position.Length() < Elbow_Room;
+        var isSeen = Vector3.Distance(world.Camera!.Object.Position, player.Position) < 12;
+        return $"{player.Get<NetView>()!.Id} hp {body.hp}/{body.hp_max} {body._characterState} {body.Enabled} here {isHere} seen {isSeen} "
+            + $"level {progress.user_level} ex {progress.user_ex} honour {progress.user_honor} points {record.USER_POINT} "
+            + $"kills {record.USER_KILL} mark {record.USER_GUILD_MARK_INDEX} partner {record.USER_PARTNER} "
+            + $"room {room.HasJoined} {room.IsOpen} {room.IsVisible} {room.Master}";
     }
 
     static IEnumerable<SharedTemplate> Shared() => content.Templates.OfType<SharedTemplate>()
-        .Where(static one => !one.Name.StartsWith("Extra", StringComparison.Ordinal) && !one.Name.StartsWith("Plain", StringComparison.Ordinal));
+        .Where(static one => !one.Name.StartsWith("Extra", StringComparison.Ordinal));
 
     static IEnumerable<MethodInfo> Callable(NetView view)
     {
@@ -181,8 +188,8 @@ public sealed class Everybody_Speaks_For_Himself : IDisposable
         {
             _ when type == typeof(bool) => One(true, false),
             _ when type.IsEnum => (int)One(Enum.GetValues(type).Cast<object>().ToArray()),
-            _ when type == typeof(int) => One(-1, 0, 1, 100, int.MaxValue, int.MinValue, One(own).Id, One(own).Id, own[0].Id, wolves[0].Get<NetView>()!.Id,
-                wolves[1].Get<NetView>()!.Id, One([.. world.Room.Connection.Objects.Where(one => one.Id != shut?.Id)]).Id),
+            _ when type == typeof(int) => One(-1, 0, 1, 100, int.MaxValue, int.MinValue, One(own).Id, One(own).Id, own[0].Id,
+                wolves[0].Get<NetView>()!.Id, wolves[1].Get<NetView>()!.Id, One([.. world.Room.Connection.Objects.Where(one => one.Id != shut?.Id)]).Id),
             _ when type == typeof(float) => One(0, 1, -1, 60, 9999999, 3e38f, -3e38f, float.NaN),
             _ when type == typeof(string) => One("", "Player_Wild_Wolf", "Tiger_Male", "BLACK_DRAGON", new string('x', 5000)),
             _ when type == typeof(Vector3) => One(default, Vector3.UnitX, wolves[0].Position, afar, new(3e38f)),
@@ -192,13 +199,12 @@ public sealed class Everybody_Speaks_For_Himself : IDisposable
         };
     }
 
-    static Value[] As_They_Arrive(Value[] values)
+    static Value[] As_They_Arrive(IEnumerable<Value> values)
     {
         var message = new WireWriter();
-        message.Values(values);
-        var arrived = new Value[values.Length];
-        new WireReader(message.Written).Values(arrived);
-        return arrived;
+        message.Values([.. values]);
+        var arrived = new Value[RoomClient.MostArguments];
+        return arrived[..new WireReader(message.Written).Values(arrived)];
     }
 
     World Enter(string name)

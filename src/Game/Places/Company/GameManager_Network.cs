@@ -13,6 +13,8 @@ public sealed class GameManager_Network : Component
 
     readonly Dictionary<RoomPlayer, Limit> askers = [];
 
+    IReadOnlyList<SceneObject> Places => World.Find_Named("Random_Positions")?.Children ?? [];
+
     /// <summary>So many more animals may live here.</summary>
     public int Room_Left => Most_Animals - GameManager.In(World).herbivores.Count - GameManager.In(World).predators.Count;
 
@@ -23,7 +25,7 @@ public sealed class GameManager_Network : Component
     public void Net_Create_SceneObject(string name, Vector3 position, Quaternion rotation)
     {
         if (World.Territory.Kind != Territory_Kind.Guild_Hall || !Summon.Is_Summoned(name) || Object.Need<NetView>().Sender is not { } asker
-            || Room_Left <= 0 || !Stands_Near(asker, position))
+            || Room_Left <= 0 || !Stands_Near(asker, position) || !Is_Meant_For_Animals(position))
             return;
         if (!askers.TryGetValue(asker, out var limit))
             askers[asker] = limit = new(Most_Animals, seconds: 60);
@@ -33,7 +35,7 @@ public sealed class GameManager_Network : Component
 
     IEnumerator<float> Create(Summon summon, int count)
     {
-        var places = World.Find_Named("Random_Positions")?.Children ?? [];
+        var places = Places;
         for (var i = 0; i < count && places.Count > 0; i++)
         {
             var place = places[World.Random.Whole(0, places.Count)];
@@ -42,6 +44,15 @@ public sealed class GameManager_Network : Component
             yield return .01f;
         }
         Popup_Notification.Show(World, World.Say(Texts.Summoned));
+    }
+
+    /// <summary>Nobody finds a tiger on his back.</summary>
+    bool Is_Meant_For_Animals(Vector3 position)
+    {
+        foreach (var place in Places)
+            if (Vector3.Distance(place.Position, position) < 1)
+                return true;
+        return false;
     }
 
     bool Stands_Near(RoomPlayer asker, Vector3 position)
