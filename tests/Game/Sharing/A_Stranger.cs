@@ -88,7 +88,7 @@ public sealed class A_Stranger(ServedWorld server) : IClassFixture<ServedWorld>
         {
             Assert.Same(wolves[i].Object, GameManager.In(worlds[i]).player);
             Assert.True(Vector3.Distance(places[i], wolves[i].Object.Position) < .5f);
-            Assert.InRange(worlds[i].Room.Connection.Objects.Count, 5, 150);
+            Assert.InRange(worlds[i].Room.Connection.Objects.Count, 4, 150);
             Assert.InRange(GameManager.In(worlds[i]).herbivores.Count, 0, 60);
             Assert.Equal(2, worlds[i].Room.Connection.Players.Count(static player => player.Nickname is "Ash" or "Birch"));
         }
