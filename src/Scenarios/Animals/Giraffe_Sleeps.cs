@@ -8,7 +8,9 @@ public sealed class Giraffe_Sleeps(CreatureLibrary creatures) : Scenario(creatur
 {
     protected override IEnumerator<float> Steps()
     {
-        var sleeper = World.Room.SpawnForRoom("Giraffe_Asleep", new(3, 0, 0))!;
+        var sleeper = World.Room.SpawnForRoom("Giraffe", new(3, 0, 0))!;
+        var giraffe = sleeper.Need<Giraffe>();
+        (giraffe.sleeping, giraffe.idleWaitTime) = (true, float.PositiveInfinity);
         World.Room.SpawnForRoom("Giraffe", new(-3, 0, 2));
         World.Watch(sleeper);
         yield return 4;

@@ -10,16 +10,15 @@ public sealed class Giraffe : Herbivore, ISpecies
 {
     const int Stamp = 2, Kick = 3;
 
-    const string Sleeper = "Giraffe_Asleep";
+    /// <summary>It lies with its neck on the ground whenever it stands still. A place sets this, for all players.</summary>
+    public bool sleeping;
 
-    static readonly Animal_Template giraffe = new("Giraffe", "giraffe", Animals_Group.giraffe, Build.Heavy)
-    {
-        Hp = 1000, Damage = 38, Most_Harm = 40, Reach = 4.5f, Food = 35, Experience = 4000,
-        Sounds = new() { Squeak = Sounds.giraffe_squeak, Step = Sounds.buffalo_step },
-    };
-
-    /// <summary>A place that wants a picture of peace puts one there that sleeps, whatever happens around it.</summary>
-    public static Species Kinds => new Species<Giraffe, Giraffe_Network, Giraffe_Network_Ragdoll>(giraffe, new(giraffe, Sleeper));
+    public static Species Kinds => new Species<Giraffe, Giraffe_Network, Giraffe_Network_Ragdoll>(
+        new Animal_Template("Giraffe", "giraffe", Animals_Group.giraffe, Build.Heavy)
+        {
+            Hp = 1000, Damage = 38, Most_Harm = 40, Reach = 4.5f, Food = 35, Experience = 4000,
+            Sounds = new() { Squeak = Sounds.giraffe_squeak, Step = Sounds.buffalo_step },
+        });
 
     protected override Traits Defaults => new() { Thirst = (.01f, .1f), Herd_Distance = 30, Riders_To_Fell = 5 };
 
@@ -37,11 +36,17 @@ public sealed class Giraffe : Herbivore, ISpecies
         ? new Blow(Bearing.Ahead, _Animal_Data.damage, Vector3.UnitZ - Vector3.UnitY)
         : new Blow(Bearing.Behind, _Animal_Data.damage, -Vector3.UnitZ));
 
+    protected override void Stream_Own(ref StateStream s)
+    {
+        base.Stream_Own(ref s);
+        s.Value(ref sleeping);
+    }
+
     protected override void Send_Animator()
     {
         base.Send_Animator();
         _Animator.Set("attack", attack);
-        _Animator.Set("sleeping", Object.Template == Sleeper);
+        _Animator.Set("sleeping", sleeping);
     }
 }
 
