@@ -119,7 +119,7 @@ static class LifeBench
                 // Some have no forefeet.
                 if (skeleton.Joint(Feet[i]) is not (>= 0 and var joint))
                     continue;
-                var at = skeleton.World_Position(joint);
+                var at = skeleton.WorldPosition(joint);
                 var rise = at.Y - one.Object.World.Land.Height(at) - skeleton.Blueprint.Joints[joint].Position.Y * one.Object.Scale;
                 var isDown = rise < .002f && one.Get<ActiveRagdoll>()!.State == BodyState.Animated;
                 if (isDown && feet[i] is { } before)

@@ -170,7 +170,7 @@ static class HuntBench
                 if (land.FindFooting(at + new Vector3(i % 4, 0, i / 4) * 2.2f, 6, out var place))
                 {
                     var wolf = pack.Wolves[i].Wolf!.Object;
-                    (wolf.Position, wolf.Yaw) = (place, Angles.Yaw_Of(from - place));
+                    (wolf.Position, wolf.Yaw) = (place, Angles.YawOf(from - place));
                     wolf.World.Camera?.Object.Send("Set_originRotation", new Vector2(wolf.Yaw, 17));
                 }
             return;

@@ -36,7 +36,7 @@ sealed partial class Played_Wolf
             if (Now >= looks_again)
             {
                 looks_again = Now + skill.Glance * dice.Real(.6f, 1.4f);
-                heading = moves && distance > 4 ? Find_Way(way) : Angles.Yaw_Of(way);
+                heading = moves && distance > 4 ? Find_Way(way) : Angles.YawOf(way);
             }
             var turn = Angles.Wrap(heading + aim_error + (Now < feels_until ? feels_aside : 0) - (world.Camera?.Object.Yaw ?? 0));
             var most = skill.Mouse * World.StepSeconds;
@@ -68,7 +68,7 @@ sealed partial class Played_Wolf
         }
         var length = Foot_Of(Target!) != null ? 0 : Target!.Object.Need<Skeleton>().Blueprint.Length * Target.Object.Scale;
         if (bites || Wolf!.Hangs || Now < press_again || distance > 1.7f + length * .3f + (skill.Knows ? 0 : dice.Real(-.3f, .8f))
-            || MathF.Abs(Angles.Yaw_Of(Wolf.Object.To_Local(prey.Place))) > (skill.Knows ? 40 : 60))
+            || MathF.Abs(Angles.YawOf(Wolf.Object.ToLocal(prey.Place))) > (skill.Knows ? 40 : 60))
             return;
         Press(true);
         press_until = Now + (skill.Knows ? .09f : dice.Real(.08f, .35f));
@@ -136,7 +136,7 @@ sealed partial class Played_Wolf
         return Round_Obstacles(Yaw_To(to), MathF.Min(way.Length(), 7));
     }
 
-    float Yaw_To(Vector2 place) => Angles.Yaw_Of(new(place.X - Here.X, 0, place.Y - Here.Z));
+    float Yaw_To(Vector2 place) => Angles.YawOf(new(place.X - Here.X, 0, place.Y - Here.Z));
 
     bool Is_On_Bridge
     {

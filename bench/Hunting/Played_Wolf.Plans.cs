@@ -178,7 +178,7 @@ sealed partial class Played_Wolf
             if (way.Length() >= mark.Radius + .7f)
                 continue;
             // Out of a wedge the way to the side is the shortest.
-            var aside = Angles.Wrap(Angles.Yaw_Of(way) - mark.Object.Yaw);
+            var aside = Angles.Wrap(Angles.YawOf(way) - mark.Object.Yaw);
             if (mark.Opening >= 180)
                 away += Vector3.Normalize(way);
             else if (MathF.Abs(aside) < mark.Opening + 4)

@@ -145,5 +145,5 @@ sealed partial class Played_Wolf(World world, Skill skill, int level, int number
     }
 
     float Flat(Vector3 place) => Vector2.Distance(new(place.X, place.Z), new(Here.X, Here.Z));
-    float Beside_The_View(Vector3 place) => Angles.Wrap(Angles.Yaw_Of(place - Here) - (world.Camera?.Object.Yaw ?? 0));
+    float Beside_The_View(Vector3 place) => Angles.Wrap(Angles.YawOf(place - Here) - (world.Camera?.Object.Yaw ?? 0));
 }

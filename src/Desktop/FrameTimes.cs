@@ -20,7 +20,7 @@ sealed class FrameTimes
     }
 
     /// <summary>Returns how many frames there were.</summary>
-    public int End_Frame()
+    public int EndFrame()
     {
         frame++;
         foreach (var milliseconds in parts.Values)

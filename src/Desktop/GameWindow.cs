@@ -38,7 +38,7 @@ sealed class GameWindow : IDisposable
         Raylib.InitWindow(size.Width, size.Height, "Pawstead");
         Raylib.SetExitKey(KeyboardKey.Null);
         if (options.Size == null)
-            Monitor.Fit_Window(UsualSize);
+            Monitor.FitWindow(UsualSize);
         monitor = new(limits: options.Frames == null);
         renderer = new();
         screens = new(world);
@@ -83,7 +83,7 @@ sealed class GameWindow : IDisposable
                 Draw(owed / World.StepSeconds);
 
             if (input.Struck(KeyboardKey.F12))
-                Picture.Save(Picture.Next_Name());
+                Picture.Save(Picture.NextName());
             if (options.Shot is { } file && (world.Ticks - begin) * World.StepSeconds is var age && age >= options.After[shots])
             {
                 if (!Picture.Save(options.After.Length == 1 ? file : Picture.Numbered(file, options.After[shots])))
@@ -96,17 +96,17 @@ sealed class GameWindow : IDisposable
                 return 0;
             Raylib.EndDrawing();
             drawing.Dispose();
-            var frames = times.End_Frame();
+            var frames = times.EndFrame();
             if (frames == options.Frames / 3)
                 (spent, counted) = (Environment.CpuUsage.TotalTime, Stopwatch.GetTimestamp());
             if (frames == options.Frames)
-                return Tell_Times(frames - frames / 3);
+                return TellTimes(frames - frames / 3);
             world.DrawnFrames = Raylib.GetFPS();
         }
         return 0;
     }
 
-    int Tell_Times(int frames)
+    int TellTimes(int frames)
     {
         var rate = Stopwatch.Frequency * (double)frames / (Stopwatch.GetTimestamp() - counted);
         Console.WriteLine($"{rate:F0} pictures a second, {sharpness.Share:P0} of each side drawn");

@@ -43,7 +43,7 @@ sealed class LocalServer : Component, IRoomEvents
     // At the title nobody is connected, and yet the server may end with the program that carried it.
     protected override void Step(float dt)
     {
-        if (look.Due(dt) && serving is { IsCompleted: true, Result: null } && !Is_Taken())
+        if (look.Due(dt) && serving is { IsCompleted: true, Result: null } && !IsTaken())
             Serve();
     }
 
@@ -55,7 +55,7 @@ sealed class LocalServer : Component, IRoomEvents
             serving = Task.Run(Start);
     }
 
-    bool Is_Taken() => IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners()
+    bool IsTaken() => IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners()
         .Any(listener => listener.Port == port);
 
     async Task<PawsteadServer?> Start()

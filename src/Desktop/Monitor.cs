@@ -17,7 +17,7 @@ sealed class Monitor(bool limits)
     public float Beat { get; private set; }
 
     /// <summary>On dense displays a window of so many points would be as small as a letter.</summary>
-    public static void Fit_Window((int Width, int Height) usual)
+    public static void FitWindow((int Width, int Height) usual)
     {
         // There a point of the window is several of the display by itself.
         if (OperatingSystem.IsMacOS())

@@ -20,7 +20,7 @@ sealed class Outlook : Component
             return;
         if (camera.Get<FollowCamera>() is { } follow)
             follow.Enabled = false;
-        camera.Object.Take_Along(null);
+        camera.Object.TakeAlong(null);
         camera.Object.Position = from;
         camera.Object.Rotation = Angles.Look(at - from, camera.Object.Rotation);
     }

@@ -22,7 +22,7 @@ static class Picture
         Path.ChangeExtension(file, null) + string.Create(CultureInfo.InvariantCulture, $"-{number}") + Path.GetExtension(file);
 
     /// <summary>A new file in the player's folder for pictures.</summary>
-    public static string Next_Name() => Path.Combine(
+    public static string NextName() => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create),
         $"Pawstead {DateTime.Now:yyyy-MM-dd HH.mm.ss}.png");
 }

@@ -20,7 +20,7 @@ try
         content.Add(new Creature_Sheet(creatures, animal));
     if (options.Stage is { } text)
         content.Add(new Picture_Stage(creatures, content, text));
-    var scene = content.Scene_Named(options.Scenario); // a wrong name is told before anything opens
+    var scene = content.SceneNamed(options.Scenario); // a wrong name is told before anything opens
     if (!options.IsHeadless && Display.Fault() is { } fault)
     {
         Console.Error.WriteLine(fault);
@@ -43,9 +43,9 @@ try
     // Who goes straight to a place has no character to show to others, and is alone there.
     if (album == null && scene is not IPlace)
         LocalServer.Reach(world, options);
-    Workshop.Add_To(world, creatures);
+    Workshop.AddTo(world, creatures);
     if (options.Tells)
-        Prompter.Add_To(world);
+        Prompter.AddTo(world);
     world.Load(options.Scenario);
     var code = 0;
     if (options.IsHeadless)

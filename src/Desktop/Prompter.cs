@@ -12,7 +12,7 @@ sealed class Prompter : Component
     Every look = new(.1f);
     string seen = "", told = "";
 
-    public static void Add_To(World world) => world.Keep(world.Make("Prompter").Add<Prompter>().Object);
+    public static void AddTo(World world) => world.Keep(world.Make("Prompter").Add<Prompter>().Object);
 
     protected override void Step(float dt)
     {
@@ -22,7 +22,7 @@ sealed class Prompter : Component
         World.FindAll(pieces);
         var units = World.Screen.Width / Raylib.GetScreenWidth();
         var ready = string.Join("; ", from piece in pieces
-                                      where piece.IsShown && World.Interface.Can_Click(piece)
+                                      where piece.IsShown && World.Interface.CanClick(piece)
                                       let at = piece.Area.Centre / units
                                       select $"{piece.Object.Name} {at.X:F0},{at.Y:F0}{(piece.IsFocused ? "*" : "")}{(piece.IsPressed ? "!" : "")}");
         // A window that still slides in is not told: a click might miss it.

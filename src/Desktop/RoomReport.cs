@@ -61,7 +61,7 @@ sealed class RoomReport : Component
         foreach (var view in views)
         {
             if (view.Get<Skeleton>() is { } body
-                && World.Camera?.ToScreen(view.Object.To_World(Vector3.UnitY * (body.Blueprint.Height + .3f))) is { } at)
+                && World.Camera?.ToScreen(view.Object.ToWorld(Vector3.UnitY * (body.Blueprint.Height + .3f))) is { } at)
                 overlay.Text(Describe(view), at, small, Align.Centre);
         }
     }

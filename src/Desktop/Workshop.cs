@@ -5,7 +5,7 @@ sealed class Workshop : Component
 {
     CreatureLibrary creatures = null!;
 
-    public static void Add_To(World world, CreatureLibrary creatures)
+    public static void AddTo(World world, CreatureLibrary creatures)
     {
         var workshop = world.Make("Workshop").Add<Workshop>();
         workshop.creatures = creatures;

@@ -16,7 +16,7 @@ static class Accounts
     {
         [InitMembership] = Register,
         [ChangeID] = Rename,
-        [BuySlot] = Sell_Slot,
+        [BuySlot] = SellSlot,
         [UpSlotCount] = request =>
             request.Change($"UPDATE accounts SET extra_slots = extra_slots + 1 WHERE id = $id AND extra_slots < {MostSlots}") ? Success : NotFound,
         [GetVersion] = Tell("SELECT * FROM news", NotFound),
@@ -37,7 +37,7 @@ static class Accounts
     }
 
     /// <summary>Opens the next slot and takes its price, or does neither.</summary>
-    static string Sell_Slot(Request request)
+    static string SellSlot(Request request)
     {
         const string account = "id = (SELECT account FROM characters WHERE name = $userName)";
         if (!request.Finds($"SELECT 1 WHERE {PlaysAs("$userName")}"))

@@ -11,7 +11,7 @@ record struct Copy(
     Vector3 Position, float Size, Quaternion Turn, Vector4 Tint, float Tall = 1, float Glow = 0, float Stands = 0, float Soft = 0)
 {
     /// <summary>A mesh that is given in places of the world already.</summary>
-    public static readonly Copy In_World = new(default, 1, Quaternion.Identity, Vector4.One);
+    public static readonly Copy InWorld = new(default, 1, Quaternion.Identity, Vector4.One);
 
     public static Copy Of(PlantInstance plant) => new(
         plant.Position, plant.Scale, Quaternion.CreateFromYawPitchRoll(plant.Yaw, plant.Pitch, 0),
@@ -57,7 +57,7 @@ sealed unsafe class CardMesh : IDisposable
     public bool Leafy { get; }
 
     /// <summary>One triangle that covers every picture.</summary>
-    public static CardMesh Whole_Screen() => new(new(
+    public static CardMesh WholeScreen() => new(new(
         [new() { Position = new(-1, -1, 0) }, new() { Position = new(-1, 3, 0) }, new() { Position = new(3, -1, 0) }], [0, 1, 2]));
 
     /// <summary>Of the ball around its middle.</summary>
@@ -95,7 +95,7 @@ sealed unsafe class CardMesh : IDisposable
     }
 
     /// <summary>Draws all copies, which stand in a buffer from a place on.</summary>
-    public void Draw_Copies(uint buffer, int from)
+    public void DrawCopies(uint buffer, int from)
     {
         Rlgl.EnableVertexArray(array);
         Rlgl.EnableVertexBuffer(buffer);

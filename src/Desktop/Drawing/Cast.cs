@@ -25,7 +25,7 @@ sealed class Cast
 
     public Gust? Gust { get; private set; }
 
-    public Cast() => nearestFirst = (one, other) => From_Eye(one).CompareTo(From_Eye(other));
+    public Cast() => nearestFirst = (one, other) => FromEye(one).CompareTo(FromEye(other));
 
     public void Gather(World world)
     {
@@ -69,5 +69,5 @@ sealed class Cast
     }
 
     // To the edge of its light.
-    float From_Eye(Firelight fire) => Vector3.Distance(fire.Object.Position, eye) - fire.Reach;
+    float FromEye(Firelight fire) => Vector3.Distance(fire.Object.Position, eye) - fire.Reach;
 }

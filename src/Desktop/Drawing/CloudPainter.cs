@@ -24,7 +24,7 @@ sealed class CloudPainter(Meshes meshes) : IDisposable
                 frame.View.Eye + towards * Distance, size * (1 + height), Angles.Turn(angle + dice.Real(-25, 25)), Vector4.One));
         }
         shader.Begin(frame);
-        meshes.Draw_Copies();
+        meshes.DrawCopies();
     }
 
     public void Dispose() => shader.Dispose();

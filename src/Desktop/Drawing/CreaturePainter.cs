@@ -16,26 +16,26 @@ sealed class CreaturePainter(Meshes meshes) : IDisposable
     readonly Skin depth = new("place.glsl depth.vert", "crumble.glsl depth.frag", Extras.None);
 
     /// <summary>The nearest of those whose shadow one sees from afar, and the metres around it that its shadow may need.</summary>
-    public bool Find_Great(List<CreatureBody> bodies, in View eye, out Vector3 middle, out float reach)
+    public bool FindGreat(List<CreatureBody> bodies, in View eye, out Vector3 middle, out float reach)
     {
         great.Clear();
         (middle, reach) = (default, 0);
         foreach (var body in bodies)
         {
-            if (body.Model is not { } model || meshes.On_Card(model.Far).Reach * body.Object.Scale is not (> Great and var size))
+            if (body.Model is not { } model || meshes.OnCard(model.Far).Reach * body.Object.Scale is not (> Great and var size))
                 continue;
-            if (great.Count > 0 && eye.Distance(body.Middle_At(1)) >= eye.Distance(middle))
+            if (great.Count > 0 && eye.Distance(body.MiddleAt(1)) >= eye.Distance(middle))
                 continue;
             great.Clear();
             great.Add(body);
-            (middle, reach) = (body.Middle_At(1), size * 1.35f);
+            (middle, reach) = (body.MiddleAt(1), size * 1.35f);
         }
         return great.Count > 0;
     }
 
-    public void Draw_Great_Shadow(in Frame light, float blend) => Draw(depth, great, light, blend);
+    public void DrawGreatShadow(in Frame light, float blend) => Draw(depth, great, light, blend);
 
-    public void Draw_Shadows(List<CreatureBody> bodies, in Frame light, float blend) => Draw(depth, bodies, light, blend);
+    public void DrawShadows(List<CreatureBody> bodies, in Frame light, float blend) => Draw(depth, bodies, light, blend);
 
     public void Draw(List<CreatureBody> bodies, in Frame frame, float blend) => Draw(solid, bodies, frame, blend);
 
@@ -64,8 +64,8 @@ sealed class CreaturePainter(Meshes meshes) : IDisposable
         {
             if (body.Model is not { } model || body.Dissolved > 0 != crumbling && !frame.Rehearses)
                 continue;
-            var at = body.Middle_At(blend);
-            var size = meshes.On_Card(model.Far).Reach * body.Object.Scale;
+            var at = body.MiddleAt(blend);
+            var size = meshes.OnCard(model.Far).Reach * body.Object.Scale;
             if (!frame.View.Sees(at, size))
                 continue;
             body.Skin(blend, rows, isShadow);
@@ -74,7 +74,7 @@ sealed class CreaturePainter(Meshes meshes) : IDisposable
             shader.Set("dissolved", body.Dissolved);
             shader.Set("crust", body.Crust);
             var sizesAway = frame.View.Distance(at) / size;
-            meshes.On_Card(sizesAway < FarFrom ? model.Near : sizesAway < FarthestFrom ? model.Far : model.Farthest).Draw();
+            meshes.OnCard(sizesAway < FarFrom ? model.Near : sizesAway < FarthestFrom ? model.Far : model.Farthest).Draw();
         }
     }
 

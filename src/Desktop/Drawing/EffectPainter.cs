@@ -14,7 +14,7 @@ sealed class EffectPainter(Meshes meshes)
     readonly List<(Mesh Mesh, Copy Copy)> solid = [], clear = [], light = [];
     Vector3 eye;
 
-    public bool Has_Light => light.Count > 0;
+    public bool HasLight => light.Count > 0;
 
     public void Gather(Cast cast, in Frame frame, float blend)
     {
@@ -37,9 +37,9 @@ sealed class EffectPainter(Meshes meshes)
         clear.Sort((a, b) => Vector3.DistanceSquared(b.Copy.Position, eye).CompareTo(Vector3.DistanceSquared(a.Copy.Position, eye)));
     }
 
-    public void Collect_Solid(in View view) => Collect(solid, view);
-    public void Collect_Clear(in View view) => Collect(clear, view);
-    public void Collect_Light(in View view) => Collect(light, view);
+    public void CollectSolid(in View view) => Collect(solid, view);
+    public void CollectClear(in View view) => Collect(clear, view);
+    public void CollectLight(in View view) => Collect(light, view);
 
     void Collect(List<(Mesh Mesh, Copy Copy)> all, in View view)
     {
@@ -60,8 +60,8 @@ sealed class EffectPainter(Meshes meshes)
             copy.Tint = piece.Tint with { W = piece.Tint.W * dark };
         }
         else if (piece.Form is Form.Flame or Form.Billow)
-            copy.Size *= Left_Of_Flame(piece.At);
-        (piece.Adds ? light : piece.Tint.W < .99f || piece.Form == Form.Flame && Is_Close(piece.At) ? clear : solid)
+            copy.Size *= LeftOfFlame(piece.At);
+        (piece.Adds ? light : piece.Tint.W < .99f || piece.Form == Form.Flame && IsClose(piece.At) ? clear : solid)
             .Add((FormMeshes.Of(piece.Form), copy));
     }
 
@@ -76,8 +76,8 @@ sealed class EffectPainter(Meshes meshes)
             var size = particle.Size * Angles.Ease(1, kind.Growth, share) * MathF.Min(1, particle.Age * 12 + .2f);
             var alpha = Angles.Ease(kind.Alpha.Start, kind.Alpha.End, fading);
             if (kind.Shape == ParticleShape.Flame)
-                (size, alpha) = (size * MathF.Min(1, 1 - fading) * Left_Of_Flame(particle.Position), 1);
-            var isClear = alpha < .99f || kind.Shape == ParticleShape.Flame && Is_Close(particle.Position);
+                (size, alpha) = (size * MathF.Min(1, 1 - fading) * LeftOfFlame(particle.Position), 1);
+            var isClear = alpha < .99f || kind.Shape == ParticleShape.Flame && IsClose(particle.Position);
             (isClear ? clear : solid).Add((mesh, new(
                 particle.Position + particle.Velocity * ((blend - 1) * World.StepSeconds),
                 size,
@@ -94,9 +94,9 @@ sealed class EffectPainter(Meshes meshes)
         }
     }
 
-    bool Is_Close(Vector3 at) => Vector3.DistanceSquared(at, eye) < FlamesThinFrom * FlamesThinFrom;
+    bool IsClose(Vector3 at) => Vector3.DistanceSquared(at, eye) < FlamesThinFrom * FlamesThinFrom;
 
-    float Left_Of_Flame(Vector3 at) => Angles.Ease(SmallestFlame, 1, Vector3.Distance(at, eye) / FlamesShrinkFrom);
+    float LeftOfFlame(Vector3 at) => Angles.Ease(SmallestFlame, 1, Vector3.Distance(at, eye) / FlamesShrinkFrom);
 
     static Vector3 Cooled(Vector3 colour, Vector3[] cools, float share)
     {
@@ -107,5 +107,5 @@ sealed class EffectPainter(Meshes meshes)
         return Vector3.Lerp(step == 0 ? colour : cools[step - 1], cools[step], place - step);
     }
 
-    static Quaternion Along(Vector3 way) => way.LengthSquared() < 1e-6f ? Quaternion.Identity : Angles.From_To(Vector3.UnitY, way);
+    static Quaternion Along(Vector3 way) => way.LengthSquared() < 1e-6f ? Quaternion.Identity : Angles.FromTo(Vector3.UnitY, way);
 }

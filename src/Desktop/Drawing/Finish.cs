@@ -13,7 +13,7 @@ sealed class Finish : IDisposable
     readonly Shader stretchedFiltered = new("finish.vert", "finish.frag", "STRETCHED", "FILTERED");
     readonly Shader blurred = new("finish.vert", "finish.frag", "BLURRED", "FILTERED");
     readonly Glow glow = new();
-    readonly CardMesh screen = CardMesh.Whole_Screen();
+    readonly CardMesh screen = CardMesh.WholeScreen();
     OffScreen picture = new(1, 1, deep: true);
     (int Width, int Height) shown;
 

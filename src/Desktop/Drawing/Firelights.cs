@@ -21,7 +21,7 @@ sealed class Firelights
             var at = fire.Object.Position;
             if (Count == Most || !view.Sees(at, fire.Reach))
                 continue;
-            var light = fire.Colour_At(time + at.X) * air.Dark;
+            var light = fire.ColourAt(time + at.X) * air.Dark;
             var seen = MathF.Max(light.X, MathF.Max(light.Y, light.Z)) * air.Clear(Vector3.Distance(at, view.Eye))
                 * fire.Reach / MathF.Max(view.Distance(at), fire.Reach);
             if (seen <= Least)
@@ -31,7 +31,7 @@ sealed class Firelights
         }
     }
 
-    public void Give_To(Shader shader)
+    public void GiveTo(Shader shader)
     {
         shader.Set("fireCount", Count);
         if (Count == 0)

@@ -30,27 +30,27 @@ sealed class LandPainter(Meshes meshes)
                 Collect(block, view);
         ground.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
         foreach (var (_, mesh) in ground)
-            meshes.Add(view, mesh, Copy.In_World);
+            meshes.Add(view, mesh, Copy.InWorld);
 
         foreach (var piece in now.Horizon)
-            meshes.Add(view, piece.Mesh, Copy.In_World);
+            meshes.Add(view, piece.Mesh, Copy.InWorld);
     }
 
     /// <summary>Plants that let the player see through them.</summary>
-    public void Collect_Veiled(in View view)
+    public void CollectVeiled(in View view)
     {
         foreach (var (mesh, plant) in veiled)
             meshes.Add(view, mesh, plant);
     }
 
     /// <summary>What throws shadows.</summary>
-    public void Collect_Shadows(Land now, in View light)
+    public void CollectShadows(Land now, in View light)
     {
         Take(now);
         for (var i = 0; i < plants.Length; i++)
         {
             var group = now.Plants[i];
-            if (group.Shape.HasShadow && meshes.On_Card(group.Shape.Far).Radius > LeastShadowSize)
+            if (group.Shape.HasShadow && meshes.OnCard(group.Shape.Far).Radius > LeastShadowSize)
                 Collect(group, plants[i], light);
         }
     }
@@ -76,7 +76,7 @@ sealed class LandPainter(Meshes meshes)
         var shape = group.Shape;
         if (!view.Sees(group.Middle, group.Radius) || view.Distance(group.Middle) - group.Radius > shape.SeenTo)
             return;
-        var (near, far, farthest) = (meshes.On_Card(shape.Near), meshes.On_Card(shape.Far), meshes.On_Card(shape.Farthest));
+        var (near, far, farthest) = (meshes.OnCard(shape.Near), meshes.OnCard(shape.Far), meshes.OnCard(shape.Farthest));
         foreach (ref readonly var plant in copies.AsSpan())
         {
             var distance = view.Distance(plant.Position);
@@ -85,7 +85,7 @@ sealed class LandPainter(Meshes meshes)
                 continue;
             var mesh = distance < shape.FarFrom ? near : distance < shape.FarFrom * 3 ? far : farthest;
             var copy = plant with { Size = plant.Size * size };
-            if (mesh == near && seeThrough?.Alpha_Of(shape.Near, near, copy) is < 1 and var alpha)
+            if (mesh == near && seeThrough?.AlphaOf(shape.Near, near, copy) is < 1 and var alpha)
                 veiled.Add((mesh, copy with { Tint = copy.Tint with { W = alpha } }));
             else
                 meshes.Add(view, mesh, copy);

@@ -43,7 +43,7 @@ sealed class MarkPainter : IDisposable
         Paint(eye, time, rehearses);
     }
 
-    public void Give_To(Shader shader)
+    public void GiveTo(Shader shader)
     {
         shader.Set("markMap", 3);
         shader.Set("markPlace", place);

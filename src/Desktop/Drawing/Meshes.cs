@@ -15,7 +15,7 @@ sealed unsafe class Meshes : IDisposable
     uint buffer;
     long frame;
 
-    public CardMesh On_Card(Mesh mesh)
+    public CardMesh OnCard(Mesh mesh)
     {
         if (!known.TryGetValue(mesh, out var found))
             known[mesh] = found = new(mesh);
@@ -23,7 +23,7 @@ sealed unsafe class Meshes : IDisposable
         return found;
     }
 
-    public void Add(in View view, Mesh mesh, in Copy copy) => Add(view, On_Card(mesh), copy);
+    public void Add(in View view, Mesh mesh, in Copy copy) => Add(view, OnCard(mesh), copy);
 
     public void Add(in View view, CardMesh mesh, in Copy copy)
     {
@@ -34,7 +34,7 @@ sealed unsafe class Meshes : IDisposable
     /// <summary>Draws the collected copies and forgets them.</summary>
     /// <param name="bothSides">Also the facets that turn away, which leaves always show.</param>
     /// <param name="until">Only meshes of which a copy is nearer than so many metres. The others wait.</param>
-    public void Draw_Copies(bool bothSides = false, float until = float.MaxValue)
+    public void DrawCopies(bool bothSides = false, float until = float.MaxValue)
     {
         var count = 0;
         drawn.Clear();
@@ -46,7 +46,7 @@ sealed unsafe class Meshes : IDisposable
             }
         if (count == 0)
             return;
-        Make_Room(count);
+        MakeRoom(count);
 
         var at = 0;
         foreach (var mesh in drawn)
@@ -64,7 +64,7 @@ sealed unsafe class Meshes : IDisposable
                 Rlgl.DisableBackfaceCulling();
             else
                 Rlgl.EnableBackfaceCulling();
-            mesh.Draw_Copies(buffer, at);
+            mesh.DrawCopies(buffer, at);
             at += mesh.Copies.Count;
             mesh.Copies.Clear();
         }
@@ -74,7 +74,7 @@ sealed unsafe class Meshes : IDisposable
     }
 
     /// <summary>Once a frame: what has long not been used leaves the card.</summary>
-    public void Next_Frame()
+    public void NextFrame()
     {
         frame++;
         if (frame % FramesKept != 0)
@@ -95,7 +95,7 @@ sealed unsafe class Meshes : IDisposable
         Rlgl.UnloadVertexBuffer(buffer);
     }
 
-    void Make_Room(int count)
+    void MakeRoom(int count)
     {
         if (count <= all.Length)
             return;

@@ -50,15 +50,15 @@ sealed class Renderer : IDisposable
         rehearses = coming <= Extras.Fires && cast.Creatures.Count > 0;
         var air = world.Sky?.Look ?? SkyLook.Noon;
         if (camera.IsUnderwater)
-            air = air.Through_Water();
-        var view = View.Of_Camera(camera, blend, (float)width / height);
+            air = air.ThroughWater();
+        var view = View.OfCamera(camera, blend, (float)width / height);
 
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableDepthTest();
         Rlgl.DisableColorBlend();
 
         Rlgl.DisableBackfaceCulling();
-        Draw_Shadows(world, view, air, blend, sharpness < 1);
+        DrawShadows(world, view, air, blend, sharpness < 1);
         marks.Draw(cast.Marks, view, world.Time, rehearses);
 
         finish.Begin(camera, width, height, sharpness);
@@ -68,14 +68,14 @@ sealed class Renderer : IDisposable
         marks.Show();
         standing.Choose(cast.Creatures, camera.Focus, blend);
         fires.Choose(cast.Fires, view, air, world.Time);
-        var frame = new Frame(view, air, shadows, world.Time, fires, marks, cast.Gust, Extras_Of_Picture(), standing);
+        var frame = new Frame(view, air, shadows, world.Time, fires, marks, cast.Gust, ExtrasOfPicture(), standing);
         if (rehearses)
             Rehearse(world, frame, blend);
-        Draw_World(world, frame, blend);
+        DrawWorld(world, frame, blend);
 
         finish.Show(camera, world.Time);
-        Back_To_Flat_Drawing();
-        meshes.Next_Frame();
+        BackToFlatDrawing();
+        meshes.NextFrame();
     }
 
     public void Dispose()
@@ -97,33 +97,33 @@ sealed class Renderer : IDisposable
     }
 
     /// <param name="saves">Near shadows are a picture late every other time.</param>
-    void Draw_Shadows(World world, in View eye, in SkyLook air, float blend, bool saves)
+    void DrawShadows(World world, in View eye, in SkyLook air, float blend, bool saves)
     {
         pictures++;
-        if (shadows.Begins_Far(eye, air.ToLight, world.Land, out var light))
+        if (shadows.BeginsFar(eye, air.ToLight, world.Land, out var light))
         {
-            land.Collect_Shadows(world.Land, light);
+            land.CollectShadows(world.Land, light);
             depth.Begin(new(light, air, shadows, world.Time));
-            meshes.Draw_Copies(bothSides: true);
+            meshes.DrawCopies(bothSides: true);
         }
         else if (saves && pictures % 2 == 0)
             return;
-        light = shadows.Begin_Near(eye, world.Land);
-        creatures.Draw_Shadows(cast.Creatures, new(light, air, shadows, world.Time, Rehearses: rehearses), blend);
+        light = shadows.BeginNear(eye, world.Land);
+        creatures.DrawShadows(cast.Creatures, new(light, air, shadows, world.Time, Rehearses: rehearses), blend);
         Collect(cast.Props, light, blend);
-        land.Collect_Shadows(world.Land, light);
+        land.CollectShadows(world.Land, light);
         depth.Begin(new(light, air, shadows, world.Time));
-        meshes.Draw_Copies(bothSides: true);
-        shadows.Forget_Great();
-        if (creatures.Find_Great(cast.Creatures, eye, out var middle, out var reach))
+        meshes.DrawCopies(bothSides: true);
+        shadows.ForgetGreat();
+        if (creatures.FindGreat(cast.Creatures, eye, out var middle, out var reach))
         {
-            light = shadows.Begin_Great(eye, middle, reach);
-            creatures.Draw_Great_Shadow(new(light, air, shadows, world.Time), blend);
+            light = shadows.BeginGreat(eye, middle, reach);
+            creatures.DrawGreatShadow(new(light, air, shadows, world.Time), blend);
         }
         Shadows.End();
     }
 
-    Extras Extras_Of_Picture() =>
+    Extras ExtrasOfPicture() =>
         fires.Count > 0 ? Extras.Fires : marks.Shows ? Extras.Marks : shadows.HasGreat ? Extras.Shadow : Extras.None;
 
     /// <summary>
@@ -132,23 +132,23 @@ sealed class Renderer : IDisposable
     /// </summary>
     void Rehearse(World world, in Frame frame, float blend)
     {
-        Draw_World(world, frame with { Extras = coming++, Rehearses = true }, blend);
+        DrawWorld(world, frame with { Extras = coming++, Rehearses = true }, blend);
         // Drivers prepare it anew for other blending, and a picture begins without.
         Rlgl.DisableColorBlend();
         Rlgl.ClearScreenBuffers();
     }
 
-    void Draw_World(World world, in Frame frame, float blend)
+    void DrawWorld(World world, in Frame frame, float blend)
     {
         creatures.Draw(cast.Creatures, frame, blend);
         Collect(cast.Props, frame.View, blend);
         land.Collect(world.Land, frame, world.Camera!.Focus);
         effects.Gather(cast, frame, blend);
-        effects.Collect_Solid(frame.View);
+        effects.CollectSolid(frame.View);
         solid.Begin(frame);
-        meshes.Draw_Copies(until: shadows.SharpTo);
+        meshes.DrawCopies(until: shadows.SharpTo);
         distant.Begin(frame);
-        meshes.Draw_Copies();
+        meshes.DrawCopies();
         sky.Draw(frame);
         clouds.Draw(frame);
 
@@ -156,43 +156,43 @@ sealed class Renderer : IDisposable
         Rlgl.SetBlendMode(BlendMode.Alpha);
         // First only their depth, so that nobody sees into them.
         Rlgl.ColorMask(false, false, false, false);
-        Draw_Veiled(frame, blend);
+        DrawVeiled(frame, blend);
         Rlgl.ColorMask(true, true, true, true);
-        Draw_Veiled(frame, blend);
+        DrawVeiled(frame, blend);
 
         Rlgl.DisableDepthMask();
         water.Draw(world.Land, frame);
-        effects.Collect_Clear(frame.View);
-        Collect_Rehearsed(frame);
+        effects.CollectClear(frame.View);
+        CollectRehearsed(frame);
         veils.Begin(frame);
-        meshes.Draw_Copies();
-        Draw_Beams(frame, blend);
+        meshes.DrawCopies();
+        DrawBeams(frame, blend);
         if (world.Camera is { IsUnderwater: false })
             downfall.Draw(cast.Downfall, frame);
         Rlgl.EnableDepthMask();
     }
 
-    void Draw_Beams(in Frame frame, float blend)
+    void DrawBeams(in Frame frame, float blend)
     {
-        if (cast.Beams.Count == 0 && !effects.Has_Light && !frame.Rehearses)
+        if (cast.Beams.Count == 0 && !effects.HasLight && !frame.Rehearses)
             return;
         Rlgl.SetBlendMode(BlendMode.Additive);
         Collect(cast.Beams, frame.View, blend);
-        effects.Collect_Light(frame.View);
-        Collect_Rehearsed(frame);
+        effects.CollectLight(frame.View);
+        CollectRehearsed(frame);
         lights.Begin(frame);
-        meshes.Draw_Copies(bothSides: true);
+        meshes.DrawCopies(bothSides: true);
         Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 
-    void Draw_Veiled(in Frame frame, float blend)
+    void DrawVeiled(in Frame frame, float blend)
     {
         creatures.Draw(frame.Rehearses ? cast.Creatures : cast.VeiledCreatures, frame, blend);
         Collect(cast.VeiledProps, frame.View, blend);
-        land.Collect_Veiled(frame.View);
-        Collect_Rehearsed(frame);
+        land.CollectVeiled(frame.View);
+        CollectRehearsed(frame);
         solid.Begin(frame);
-        meshes.Draw_Copies();
+        meshes.DrawCopies();
     }
 
     void Collect(List<Prop> props, in View view, float blend)
@@ -200,17 +200,17 @@ sealed class Renderer : IDisposable
         foreach (var prop in props)
             if (prop.Mesh is { } mesh)
                 meshes.Add(view, mesh,
-                    new(prop.Position_At(blend), prop.Object.Scale, prop.Rotation_At(blend), prop.Tint, Glow: prop.IsBeam ? 1 : 0, Soft: prop.IsSoft ? 1 : 0));
+                    new(prop.PositionAt(blend), prop.Object.Scale, prop.RotationAt(blend), prop.Tint, Glow: prop.IsBeam ? 1 : 0, Soft: prop.IsSoft ? 1 : 0));
     }
 
     // Something small for shaders that have nothing to draw yet.
-    void Collect_Rehearsed(in Frame frame)
+    void CollectRehearsed(in Frame frame)
     {
         if (frame.Rehearses)
             meshes.Add(frame.View, FormMeshes.Of(Form.Ball), new(frame.View.Eye + frame.View.Ahead * 4, .1f, Quaternion.Identity, Vector4.One));
     }
 
-    static void Back_To_Flat_Drawing()
+    static void BackToFlatDrawing()
     {
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();

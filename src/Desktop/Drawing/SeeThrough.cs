@@ -12,7 +12,7 @@ sealed class SeeThrough
     const float Body = .35f;
 
     // What a player needs to see beside it: a crown that covers so many of these places, in metres, is as good as a wall.
-    const int Most_Covered = 2;
+    const int MostCovered = 2;
     static readonly Vector2[] beside = [new(1.2f, 0), new(1.9f, .6f), new(2.6f, 0), new(3.3f, .6f)];
 
     // How far each plant has faded that does so now.
@@ -37,19 +37,19 @@ sealed class SeeThrough
     }
 
     /// <summary>How solid a plant is drawn, up to 1.</summary>
-    public float Alpha_Of(Mesh mesh, CardMesh onCard, in Copy plant)
+    public float AlphaOf(Mesh mesh, CardMesh onCard, in Copy plant)
     {
         if (onCard.Radius * plant.Size < LeastRadius)
             return 1;
-        var hides = looks && Is_Near(plant.Position, onCard.Reach * plant.Size + beside[^1].X)
-            && (Hidden(seen, mesh, plant) > 0 || Hidden(left, mesh, plant) > Most_Covered || Hidden(right, mesh, plant) > Most_Covered);
+        var hides = looks && IsNear(plant.Position, onCard.Reach * plant.Size + beside[^1].X)
+            && (Hidden(seen, mesh, plant) > 0 || Hidden(left, mesh, plant) > MostCovered || Hidden(right, mesh, plant) > MostCovered);
         if (!alphas.TryGetValue(plant.Position, out var alpha))
         {
             if (!hides)
                 return 1;
             alpha = 1;
         }
-        alpha = Angles.Step_Towards(alpha, hides ? LeastAlpha : 1, step);
+        alpha = Angles.StepTowards(alpha, hides ? LeastAlpha : 1, step);
         if (alpha == 1)
             alphas.Remove(plant.Position);
         else
@@ -57,7 +57,7 @@ sealed class SeeThrough
         return alpha;
     }
 
-    bool Is_Near(Vector3 plant, float reach)
+    bool IsNear(Vector3 plant, float reach)
     {
         var way = seen[0] - eye;
         var share = Math.Clamp(Vector3.Dot(plant - eye, way) / way.LengthSquared(), 0, 1);
@@ -67,11 +67,11 @@ sealed class SeeThrough
     /// <summary>How many of these places it hides.</summary>
     int Hidden(Vector3[] places, Mesh mesh, in Copy plant)
     {
-        var from = To_Mesh(eye, plant);
+        var from = ToMesh(eye, plant);
         var hidden = 0;
         foreach (var point in places)
         {
-            var way = To_Mesh(point, plant) - from;
+            var way = ToMesh(point, plant) - from;
             for (var i = 0; i < mesh.Indices.Length; i += 3)
                 if (Meets(from, way, Corner(i), Corner(i + 1), Corner(i + 2)))
                 {
@@ -84,7 +84,7 @@ sealed class SeeThrough
         Vector3 Corner(int index) => mesh.Vertices[mesh.Indices[index]].Position;
     }
 
-    static Vector3 To_Mesh(Vector3 point, in Copy plant) =>
+    static Vector3 ToMesh(Vector3 point, in Copy plant) =>
         Vector3.Transform(point - plant.Position, Quaternion.Conjugate(plant.Turn)) / plant.Size / new Vector3(1, plant.Tall, 1);
 
     /// <summary>Whether a way from one point to another leads through a triangle.</summary>

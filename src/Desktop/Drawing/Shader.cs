@@ -46,10 +46,10 @@ sealed unsafe class Shader : IDisposable
         Set("rain", frame.Air.Rain);
         Set("wet", frame.Air.Wet);
         Set("gust", frame.Gust is { Object.Position: var at } gust ? new Vector4(at.X, at.Z, gust.Reach, gust.Strength) : default);
-        frame.Shadows.Give_To(this);
-        frame.Fires?.Give_To(this);
-        frame.Marks?.Give_To(this);
-        frame.Standing?.Give_To(this);
+        frame.Shadows.GiveTo(this);
+        frame.Fires?.GiveTo(this);
+        frame.Marks?.GiveTo(this);
+        frame.Standing?.GiveTo(this);
     }
 
     /// <summary>Matrices go unchanged: the shaders write "vector * matrix", as System.Numerics does.</summary>

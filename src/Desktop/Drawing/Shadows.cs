@@ -31,32 +31,32 @@ sealed class Shadows : IDisposable
     public float SharpTo { get; private set; }
 
     /// <summary>Begins the near part. What is drawn next throws shadows there.</summary>
-    public View Begin_Near(in View eye, Land land)
+    public View BeginNear(in View eye, Land land)
     {
         // From high above, what one looks at lies farther off.
         var above = eye.Eye.Y - land.Height(eye.Eye);
         var ahead = MathF.Max(NearRadius * .7f, above / MathF.Max(.25f, -eye.Ahead.Y));
         SharpTo = ahead + NearRadius * 1.5f;
-        return near.Begin(View.Of_Light(eye.Eye + eye.Ahead * ahead, NearRadius, steadyLight, near.Size, eye));
+        return near.Begin(View.OfLight(eye.Eye + eye.Ahead * ahead, NearRadius, steadyLight, near.Size, eye));
     }
 
     /// <summary>Begins the part of one great body, whose shadow runs over the land far from where the near part lies.</summary>
-    public View Begin_Great(in View eye, Vector3 middle, float reach)
+    public View BeginGreat(in View eye, Vector3 middle, float reach)
     {
         HasGreat = true;
-        return great.Begin(View.Of_Light(middle, reach, steadyLight, great.Size, eye));
+        return great.Begin(View.OfLight(middle, reach, steadyLight, great.Size, eye));
     }
 
-    public void Forget_Great() => HasGreat = false;
+    public void ForgetGreat() => HasGreat = false;
 
     /// <summary>Begins the far part, or returns false while the old one is good enough.</summary>
-    public bool Begins_Far(in View eye, Vector3 toLight, Land land, out View light)
+    public bool BeginsFar(in View eye, Vector3 toLight, Land land, out View light)
     {
         light = default;
         if (Vector3.Distance(eye.Eye, farCentre) < FarMoves && Vector3.Distance(toLight, steadyLight) < FarTurns && land == farLand)
             return false;
         (farCentre, steadyLight, farLand) = (eye.Eye, toLight, land);
-        light = far.Begin(View.Of_Light(farCentre, FarRadius, toLight, far.Size, eye));
+        light = far.Begin(View.OfLight(farCentre, FarRadius, toLight, far.Size, eye));
         return true;
     }
 
@@ -73,7 +73,7 @@ sealed class Shadows : IDisposable
         Rlgl.EnableTexture(near.Texture);
     }
 
-    public void Give_To(Shader shader)
+    public void GiveTo(Shader shader)
     {
         shader.Set("shadowMap", 0);
         shader.Set("farShadowMap", 1);

@@ -5,7 +5,7 @@ sealed class SkyPainter : IDisposable
 {
     readonly Shader day = new("sky.vert", "air.glsl sky.frag"), night = new("sky.vert", "air.glsl sky.frag", "NIGHT");
     readonly Shader storm = new("sky.vert", "air.glsl storm.frag");
-    readonly CardMesh screen = CardMesh.Whole_Screen();
+    readonly CardMesh screen = CardMesh.WholeScreen();
 
     public void Draw(in Frame frame)
     {

@@ -23,17 +23,17 @@ sealed class Standing(Meshes meshes)
         {
             if (body.Model is not { } model)
                 continue;
-            var at = body.Position_At(blend);
+            var at = body.PositionAt(blend);
             var distance = Vector3.Distance(at, middle);
             if (distance >= nearest)
                 continue;
             nearest = distance;
-            var (size, ahead) = (meshes.On_Card(model.Far).Reach * body.Object.Scale, body.Object.Forward);
+            var (size, ahead) = (meshes.OnCard(model.Far).Reach * body.Object.Scale, body.Object.Forward);
             (feet, way) = (at, new(ahead.X, ahead.Z, 1 / (size * HalfLength), 1 / (size * HalfWidth)));
         }
     }
 
-    public void Give_To(Shader shader)
+    public void GiveTo(Shader shader)
     {
         shader.Set("standing", feet);
         shader.Set("standingWay", way);

@@ -29,9 +29,9 @@ readonly struct View
     }
 
     /// <summary>What a camera shows, with x to the right, y up and z into the picture.</summary>
-    public static View Of_Camera(Camera camera, float blend, float aspect)
+    public static View OfCamera(Camera camera, float blend, float aspect)
     {
-        var (eye, turn) = (camera.Position_At(blend), camera.Rotation_At(blend) * camera.Tremor(camera.World.Time));
+        var (eye, turn) = (camera.PositionAt(blend), camera.RotationAt(blend) * camera.Tremor(camera.World.Time));
         var (near, far) = (camera.Near, camera.Far);
         var ahead = Vector3.Transform(Vector3.UnitZ, turn);
         var right = Vector3.Transform(Vector3.UnitX, turn);
@@ -58,7 +58,7 @@ readonly struct View
 
     /// <summary>What the light sees of a place. The centre moves in whole texels, so that the edges of shadows stand still.</summary>
     /// <param name="eye">The view in which the shadows will be seen: the detail of things must be the same.</param>
-    public static View Of_Light(Vector3 centre, float radius, Vector3 toLight, int texels, in View eye)
+    public static View OfLight(Vector3 centre, float radius, Vector3 toLight, int texels, in View eye)
     {
         const float depth = 150;
         var look = Matrix4x4.CreateLookAtLeftHanded(toLight, default, MathF.Abs(toLight.Y) > .99f ? Vector3.UnitX : Vector3.UnitY);

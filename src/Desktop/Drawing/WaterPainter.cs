@@ -15,7 +15,7 @@ sealed class WaterPainter(Meshes meshes) : IDisposable
         Rlgl.DisableBackfaceCulling(); // its underside shows to whoever dives
         foreach (var piece in land.WaterPieces)
             if (frame.View.Sees(piece.Middle, piece.Radius))
-                meshes.On_Card(piece.Mesh).Draw();
+                meshes.OnCard(piece.Mesh).Draw();
         Rlgl.EnableBackfaceCulling();
     }
 

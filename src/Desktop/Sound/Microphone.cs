@@ -56,6 +56,6 @@ sealed unsafe class Microphone : IDisposable
             if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
                 stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_RECORDING, &sound, null, 0);
         if (stream == null)
-            log.Write_Once("There is no microphone: the others cannot hear you.");
+            log.WriteOnce("There is no microphone: the others cannot hear you.");
     }
 }

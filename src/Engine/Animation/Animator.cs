@@ -50,14 +50,14 @@ public sealed class Animator : Component
         if (movement.Parameters.TryGetValue(parameter, out var number))
             machine.Parameters[number] = value;
         else if ((unknown ??= []).Add(parameter))
-            World.Log.Write_Once($"The movement of {skeleton.Blueprint.Name} has no parameter \"{parameter}\".");
+            World.Log.WriteOnce($"The movement of {skeleton.Blueprint.Name} has no parameter \"{parameter}\".");
     }
 
     public void Set(string parameter, int value) => Set(parameter, (float)value);
     public void Set(string parameter, bool value) => Set(parameter, value ? 1f : 0);
 
     /// <summary>How much a layer leads its parts of the body. Its clip plays once whenever this rises to 1.</summary>
-    public void Set_Layer(string layer, float weight)
+    public void SetLayer(string layer, float weight)
     {
         foreach (var own in layers)
             if (own.Name == layer)
@@ -71,7 +71,7 @@ public sealed class Animator : Component
         if (movement.Find(state) is { } found)
             machine.Call(found, seconds);
         else if (!Array.Exists(layers, layer => layer.Call(state)))
-            World.Log.Write_Once($"The movement of {skeleton.Blueprint.Name} has no state \"{state}\".");
+            World.Log.WriteOnce($"The movement of {skeleton.Blueprint.Name} has no state \"{state}\".");
     }
 
     /// <summary>Seconds until the clip that plays raises that event, and how far it moves the creature until then.</summary>
@@ -108,7 +108,7 @@ public sealed class Animator : Component
     // Or a whole herd would breathe and look around as one.
     protected override void Begin()
     {
-        var offset = World.Next_Offset();
+        var offset = World.NextOffset();
         machine.Skip(offset);
         sinceBlink = offset * Blinks;
     }

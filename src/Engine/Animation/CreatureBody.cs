@@ -38,8 +38,8 @@ public sealed class CreatureBody : Drawn
     public int Rows => 3 * now.Positions.Length;
 
     /// <summary>Where the body is, which may lie apart from its object when the creature has fallen.</summary>
-    public Vector3 Middle_At(float blend) =>
-        now.Positions is [var to, ..] ? Vector3.Lerp(last.Positions[0], to, blend) : Position_At(blend);
+    public Vector3 MiddleAt(float blend) =>
+        now.Positions is [var to, ..] ? Vector3.Lerp(last.Positions[0], to, blend) : PositionAt(blend);
 
     /// <summary>
     /// Where the mesh stands between the last two ticks: three rows of an affine matrix for each joint,

@@ -205,7 +205,7 @@ sealed partial class Figure
         if (end.Y >= lowest)
             return;
         var away = Vector3.Normalize(new Vector3(end.X, 0, end.Z) + aside * bone.Length());
-        Rotations[joint] = Angles.From_To(end, Raised(away * bone.Length(), lowest)) * Rotations[joint];
+        Rotations[joint] = Angles.FromTo(end, Raised(away * bone.Length(), lowest)) * Rotations[joint];
     }
 
     void Hang(int joint, Quaternion turn)
@@ -217,7 +217,7 @@ sealed partial class Figure
 
     /// <summary>Turns a bone from where its parent would hold it into a direction.</summary>
     static Quaternion Aim(Quaternion parent, Vector3 bone, Vector3 direction) =>
-        Angles.From_To(Vector3.Transform(bone, parent), direction) * parent;
+        Angles.FromTo(Vector3.Transform(bone, parent), direction) * parent;
 
     /// <param name="Carried">How head and neck would stand without a pose of their own.</param>
     /// <param name="Root">From the first joint of the neck to its pivot.</param>

@@ -62,8 +62,8 @@ public sealed class LookAnimator : Habit
         var (yawGoal, pitchGoal, steadyGoal) = (0f, 0f, 0f);
         if (Runs && Target is { } goal && Vector3.Distance(goal.Position, Object.Root.Position) < Reach)
         {
-            var way = Object.Root.To_Local(goal.Position) - head;
-            var bearing = Angles.Yaw_Of(way);
+            var way = Object.Root.ToLocal(goal.Position) - head;
+            var bearing = Angles.YawOf(way);
             // What lies behind its back it lets go.
             if (MathF.Abs(bearing) < 140)
             {

@@ -49,10 +49,10 @@ sealed class LayerPlay(MotionLayer layer, float[] parameters, Func<ClipEvent, bo
         at = MathF.Min(at + dt / clip.Seconds, 1);
         while (nextEvent < clip.Events.Count && clip.Events[nextEvent].At <= at && raise(clip.Events[nextEvent]))
             nextEvent++;
-        shown = Angles.Step_Towards(shown, at < 1 ? weight : 0, dt / Fade);
+        shown = Angles.StepTowards(shown, at < 1 ? weight : 0, dt / Fade);
     }
 
-    public void Lay_Over(ref Pose pose)
+    public void LayOver(ref Pose pose)
     {
         if (shown == 0 || clip == null)
             return;

@@ -76,7 +76,7 @@ sealed class Puppet
         time += dt;
         var pose = Blend(machine, dt);
         foreach (var layer in layers)
-            layer.Lay_Over(ref pose);
+            layer.LayOver(ref pose);
         habits.Look?.Bend(ref pose, figure.Positions[anatomy.Head], dt);
         // On a rock or a bridge the land below does not count.
         var height = (way.Position.Y - land.Height(way.Position)) / way.Scale;

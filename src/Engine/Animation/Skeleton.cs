@@ -42,8 +42,8 @@ public sealed class Skeleton : Component
         }
     }
 
-    public Vector3 World_Position(int joint) => Object.To_World(Positions[joint]);
-    public Quaternion World_Rotation(int joint) => Object.Rotation * Rotations[joint];
+    public Vector3 WorldPosition(int joint) => Object.ToWorld(Positions[joint]);
+    public Quaternion WorldRotation(int joint) => Object.Rotation * Rotations[joint];
 
     /// <summary>Turns a joint, and all that hangs on it, in the world.</summary>
     public void Turn(int joint, Quaternion by)

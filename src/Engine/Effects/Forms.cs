@@ -48,7 +48,7 @@ public sealed class Forms
         var way = to - from;
         var length = way.Length();
         if (length > 1e-4f)
-            Put(form, from, width, colour, Angles.From_To(Vector3.UnitY, way), alpha, length / width, glow, adds);
+            Put(form, from, width, colour, Angles.FromTo(Vector3.UnitY, way), alpha, length / width, glow, adds);
     }
 
     public void Halo(Vector3 at, float radius, Vector3 colour, float strength = 1) =>

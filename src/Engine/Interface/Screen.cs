@@ -33,7 +33,7 @@ public sealed partial class Camera
     /// <summary>Where a point of the world shows in the picture that is being drawn, in layout units. None behind the camera.</summary>
     public Vector2? ToScreen(Vector3 point)
     {
-        var view = ToView(point, Position_At(World.Blend), Rotation_At(World.Blend));
+        var view = ToView(point, PositionAt(World.Blend), RotationAt(World.Blend));
         return view.Z > 0 ? new(view.X * World.Screen.Width, (1 - view.Y) * World.Screen.Height) : null;
     }
 

@@ -40,7 +40,7 @@ public sealed partial class LandMaker
     }
 
     /// <summary>Whether a piece of ground has steps that only its finest facets show.</summary>
-    bool Has_Steps(int fromX, int fromZ)
+    bool HasSteps(int fromX, int fromZ)
     {
         const float step = .9f;
         for (var z = 1; hewn && z < TileSize; z++)

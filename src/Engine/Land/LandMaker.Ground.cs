@@ -83,7 +83,7 @@ public sealed partial class LandMaker
             {
                 var near = MakePiece(colours, x, z, TileSize, TileSize, 1);
                 var around = LandPiece.Around(near);
-                var fine = Has_Steps(x, z);
+                var fine = HasSteps(x, z);
                 hasSteps |= fine;
                 tiles.Add(new(around.Middle, around.Radius, near,
                     fine ? near : MakePiece(colours, x, z, TileSize, TileSize, 2),

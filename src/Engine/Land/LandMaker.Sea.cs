@@ -26,7 +26,7 @@ public sealed partial class LandMaker
         });
     }
 
-    bool Is_Sea(int index) => levels[index] == sea && flooded[index];
+    bool IsSea(int index) => levels[index] == sea && flooded[index];
 
     /// <summary>All around the map, in squares that grow with the distance.</summary>
     LandPiece OpenWater()

@@ -87,7 +87,7 @@ public sealed partial class LandMaker
                 shores[i] = open.Distance(i) - .5f;
                 continue;
             }
-            if (Is_Sea(i))
+            if (IsSea(i))
             {
                 shores[i] = .5f - dry.Distance(i);
                 heights[i] = MathF.Min(heights[i], levels[i] - .06f);
@@ -103,7 +103,7 @@ public sealed partial class LandMaker
             }
             var away = wet.Distance(i);
             shores[i] = open.Distance(i) - .5f;
-            heights[i] = Is_Sea(wet[i]) ? MathF.Max(heights[i], sea + .03f) : Bank(heights[i], levels[wet[i]], away);
+            heights[i] = IsSea(wet[i]) ? MathF.Max(heights[i], sea + .03f) : Bank(heights[i], levels[wet[i]], away);
         }
         for (var i = 0; i < heights.Length; i++)
             if (open[i] != i)

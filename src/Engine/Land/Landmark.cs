@@ -52,7 +52,7 @@ public sealed partial class Landmark(string name, uint seed, Vector3 body, Vecto
             var (from, to) = (rings[i].AsVector3(), rings[i + 1].AsVector3());
             var radius = (rings[i].W + rings[i + 1].W) / 2;
             var length = MathF.Max(Vector3.Distance(from, to) + radius, radius * 2);
-            var turn = Angles.From_To(Vector3.UnitY, Vector3.Normalize(to - from));
+            var turn = Angles.FromTo(Vector3.UnitY, Vector3.Normalize(to - from));
             solids.Add(new(ObstacleShape.Capsule, (from + to) / 2, turn, new(radius, length, radius), Layer.Default));
         }
         return this;

@@ -130,7 +130,7 @@ public sealed class NavAgent : Component
     void TurnTo(Vector2 way, float dt)
     {
         if (TurnSpeed <= 0 || way.LengthSquared() < .04f) return;
-        var turn = Angles.Wrap(Angles.Yaw_Of(new(way.X, 0, way.Y)) - Object.Yaw);
+        var turn = Angles.Wrap(Angles.YawOf(new(way.X, 0, way.Y)) - Object.Yaw);
         // Eased, or making room for others would show as a tremble.
         Object.Yaw += Math.Clamp(turn * TurnEase * dt, -TurnSpeed * dt, TurnSpeed * dt);
     }

@@ -17,7 +17,7 @@ public sealed class Downfall : Component
     public float Amount { get; private set; }
 
     /// <summary>It has been falling for a while already.</summary>
-    public void Settle_Amount()
+    public void SettleAmount()
     {
         Amount = Emitting ? 1 : 0;
         if (!Snows && World.Sky is { } sky)
@@ -32,7 +32,7 @@ public sealed class Downfall : Component
 
     protected override void Step(float dt)
     {
-        Amount = Angles.Step_Towards(Amount, Emitting ? 1 : 0, dt / SecondsToSwell);
+        Amount = Angles.StepTowards(Amount, Emitting ? 1 : 0, dt / SecondsToSwell);
         if (Snows)
             return;
         if (World.Sky is { } sky)

@@ -88,7 +88,7 @@ public sealed class Particles : Component
         Time += dt;
         if (Looping && Time > Duration)
             (Time, hasBurst) = (0, false);
-        if (EndsObject && IsOver && Others_Are_Over())
+        if (EndsObject && IsOver && OthersAreOver())
             Object.Remove();
     }
 
@@ -96,16 +96,16 @@ public sealed class Particles : Component
     {
         var turn = Object.Rotation;
         var size = Real(StartSize) * kind.SizeUnit * Object.Scale;
-        var offset = In_Ball() * Radius + new Vector3(dice.Real(-1, 1), dice.Real(-1, 1), dice.Real(-1, 1)) * kind.Box;
+        var offset = InBall() * Radius + new Vector3(dice.Real(-1, 1), dice.Real(-1, 1), dice.Real(-1, 1)) * kind.Box;
         var away = Quaternion.CreateFromYawPitchRoll(dice.Real(-MathF.PI, MathF.PI), Real(kind.Spread) * Angles.Radians, 0);
-        var direction = Vector3.Transform(Vector3.Transform(Vector3.UnitY, away), Angles.From_To(Vector3.UnitY, kind.Direction));
+        var direction = Vector3.Transform(Vector3.Transform(Vector3.UnitY, away), Angles.FromTo(Vector3.UnitY, kind.Direction));
         return new()
         {
             Position = kind.UnderTheSky && World.Camera is { } camera
-                ? World.Land.OnSurface(camera.Object.Position + camera.Object.Forward * 7 + offset) : Object.To_World(offset),
+                ? World.Land.OnSurface(camera.Object.Position + camera.Object.Forward * 7 + offset) : Object.ToWorld(offset),
             Velocity = Vector3.Transform(direction, turn) * Real(kind.Speed) * Object.Scale,
             Turn = Quaternion.CreateFromYawPitchRoll(dice.Real(-3, 3), dice.Real(-3, 3), dice.Real(-3, 3)),
-            Axis = Vector3.Normalize(In_Ball() + new Vector3(0, .01f, 0)),
+            Axis = Vector3.Normalize(InBall() + new Vector3(0, .01f, 0)),
             Size = size,
             Life = Real(kind.Life),
         };
@@ -158,7 +158,7 @@ public sealed class Particles : Component
             particle.Life = 0;
     }
 
-    bool Others_Are_Over()
+    bool OthersAreOver()
     {
         foreach (var component in Object.Components)
             if (component is Particles { IsOver: false })
@@ -168,7 +168,7 @@ public sealed class Particles : Component
 
     float Real((float Least, float Most) range) => dice.Real(range.Least, range.Most);
 
-    Vector3 In_Ball()
+    Vector3 InBall()
     {
         var flat = dice.Around(default, 1);
         return flat with { Y = dice.Real(-1, 1) * MathF.Sqrt(MathF.Max(0, 1 - flat.LengthSquared())) };

@@ -41,7 +41,7 @@ public sealed partial class ActiveRagdoll
     void Join(Limb limb, RigidBody holder, RigidBody held)
     {
         var jitter = World.Physics.Jitter;
-        var pivot = Object.To_World(limb.Pivot);
+        var pivot = Object.ToWorld(limb.Pivot);
         if (limb.Region is BodyRegion.LeftElbow or BodyRegion.RightElbow or BodyRegion.LeftKnee or BodyRegion.RightKnee)
         {
             var isFore = limb.Region is BodyRegion.LeftElbow or BodyRegion.RightElbow;

@@ -83,7 +83,7 @@ public sealed partial class ActiveRagdoll
             var limb = limbs[i];
             partOfJoint[limb.Joint] = i;
             var thing = Object.AddChild(joints[limb.Joint].Name);
-            thing.Hang_On(skeleton, limb.Joint);
+            thing.AttachTo(skeleton, limb.Joint);
             parts[i] = thing.Add<Collider>();
             parts[i].Shape = limb.Shape;
             var body = thing.Add<Body>();

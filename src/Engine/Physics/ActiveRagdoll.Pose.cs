@@ -53,7 +53,7 @@ public sealed partial class ActiveRagdoll
         var thing = bone.Body.Object;
         var (from, way) = (thing.Position, turn * Quaternion.Conjugate(thing.Rotation));
         for (var joint = 0; joint < partOfJoint.Length; joint++)
-            SetJoint(joint, at + Vector3.Transform(skeleton.World_Position(joint) - from, way), way * skeleton.World_Rotation(joint));
+            SetJoint(joint, at + Vector3.Transform(skeleton.WorldPosition(joint) - from, way), way * skeleton.WorldRotation(joint));
         foreach (var part in parts)
             part.PlaceRigid();
     }
@@ -64,7 +64,7 @@ public sealed partial class ActiveRagdoll
         var joints = partOfJoint.Length;
         var places = new (Vector3 At, Quaternion Turn)[joints];
         for (var joint = 0; joint < joints; joint++)
-            places[joint] = (skeleton.World_Position(joint), skeleton.World_Rotation(joint));
+            places[joint] = (skeleton.WorldPosition(joint), skeleton.WorldRotation(joint));
 
         var rear = bones[0].Body.Position;
         var ahead = (bones[4].Body.Position + bones[6].Body.Position) / 2 - rear;
@@ -81,7 +81,7 @@ public sealed partial class ActiveRagdoll
 
     void SetJoint(int joint, Vector3 at, Quaternion turn)
     {
-        skeleton.Positions[joint] = Object.To_Local(at);
+        skeleton.Positions[joint] = Object.ToLocal(at);
         skeleton.Rotations[joint] = Quaternion.Normalize(Quaternion.Conjugate(Object.Rotation) * turn);
     }
 }

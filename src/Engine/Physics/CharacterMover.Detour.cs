@@ -35,7 +35,7 @@ public sealed partial class CharacterMover
         return way;
     }
 
-    void Notice_Standstill(Vector3 feet, float made, float wished)
+    void NoticeStandstill(Vector3 feet, float made, float wished)
     {
         if (side != 0 || made > wished * .2f)
         {
@@ -43,7 +43,7 @@ public sealed partial class CharacterMover
             return;
         }
         inVain += World.StepSeconds;
-        if (inVain < Patience || !Meets(feet, blocked, out var hit) || !Is_Round(hit.Collider))
+        if (inVain < Patience || !Meets(feet, blocked, out var hit) || !IsRound(hit.Collider))
             return;
         surface = Level(hit.Normal, -blocked);
         side = Vector3.Dot(Along(1), blocked) > 0 ? 1 : -1;
@@ -58,5 +58,5 @@ public sealed partial class CharacterMover
         World.Physics.Sweep(Object, Capsule, Middle(feet), direction * Thickness, scenery, out hit);
 
     // Along a wall a detour might never end.
-    static bool Is_Round(Collider thing) => thing.NeverMoves && thing.Rigid!.Shapes[0] is SphereShape or CapsuleShape;
+    static bool IsRound(Collider thing) => thing.NeverMoves && thing.Rigid!.Shapes[0] is SphereShape or CapsuleShape;
 }

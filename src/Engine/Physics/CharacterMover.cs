@@ -57,7 +57,7 @@ public sealed partial class CharacterMover : Component
         var wished = way.Length();
         var at = Slide(Part(start, ref way), way);
         if (wished > 1e-5f)
-            Notice_Standstill(at, Vector3.Distance(start, at), wished);
+            NoticeStandstill(at, Vector3.Distance(start, at), wished);
         at = displacement.Y > 0 ? Rise(at, displacement.Y) : Descend(start, at, -displacement.Y);
         Object.Position = at;
         Velocity = (at - start) / World.StepSeconds;

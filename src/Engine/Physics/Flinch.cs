@@ -18,7 +18,7 @@ sealed class Flinch(Skeleton skeleton, IReadOnlyList<Limb> limbs)
         // A blow on the trunk is seen in the neck, which stays behind: the feet keep standing.
         var part = limbs[hit].IsTrunk ? 2 : hit;
         var limb = limbs[part];
-        var lever = Vector3.Transform(limb.To - limb.From, skeleton.World_Rotation(limb.Joint));
+        var lever = Vector3.Transform(limb.To - limb.From, skeleton.WorldRotation(limb.Joint));
         var axis = Vector3.Cross(Vector3.Normalize(lever), force);
         speed[part] += (part == hit ? axis : -axis) * Quickness;
     }

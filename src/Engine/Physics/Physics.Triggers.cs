@@ -46,7 +46,7 @@ public sealed partial class Physics
         {
             try
             {
-                component.Run_Touched(other);
+                component.RunTouched(other);
             }
             catch (Exception fault) when (World.Survives(fault, component, "Touched"))
             {

@@ -24,7 +24,7 @@ public class Shape
     {
         var along = to - from;
         var length = along.Length();
-        return new((from + to) / 2, length < 1e-5f ? Quaternion.Identity : Angles.From_To(Vector3.UnitY, along),
+        return new((from + to) / 2, length < 1e-5f ? Quaternion.Identity : Angles.FromTo(Vector3.UnitY, along),
             scale => [new CapsuleShape(radius * scale, length * scale)]);
     }
 

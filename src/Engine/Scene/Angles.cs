@@ -15,7 +15,7 @@ public static class Angles
         return new Vector2(sin, cos) * distance;
     }
 
-    public static float Yaw_Of(Vector3 direction) => MathF.Atan2(direction.X, direction.Z) / Radians;
+    public static float YawOf(Vector3 direction) => MathF.Atan2(direction.X, direction.Z) / Radians;
 
     /// <summary>Into -180 to 180.</summary>
     public static float Wrap(float angle) => angle - 360 * MathF.Floor((angle + 180) / 360);
@@ -25,7 +25,7 @@ public static class Angles
     public static Vector3 Ease(Vector3 a, Vector3 b, float share) => Vector3.Lerp(a, b, Math.Clamp(share, 0, 1));
     public static Quaternion Ease(Quaternion a, Quaternion b, float share) => Quaternion.Slerp(a, b, Math.Clamp(share, 0, 1));
 
-    public static float Ease_Angle(float a, float b, float share) => a + Wrap(b - a) * Math.Clamp(share, 0, 1);
+    public static float EaseAngle(float a, float b, float share) => a + Wrap(b - a) * Math.Clamp(share, 0, 1);
 
     /// <summary>A share that begins and ends gently. Beyond 0 and 1 it stands still.</summary>
     public static float Soft(float share)
@@ -34,7 +34,7 @@ public static class Angles
         return share * share * (3 - 2 * share);
     }
 
-    public static float Step_Towards(float value, float goal, float most) =>
+    public static float StepTowards(float value, float goal, float most) =>
         MathF.Abs(goal - value) <= most ? goal : value + MathF.CopySign(most, goal - value);
 
     /// <summary>Faces a direction. One without length keeps the old rotation.</summary>
@@ -55,7 +55,7 @@ public static class Angles
     public static Quaternion Look(Vector3 direction, Quaternion old) => Look(direction, old, Vector3.UnitY);
 
     /// <summary>The shortest turn that brings one direction onto the other.</summary>
-    public static Quaternion From_To(Vector3 from, Vector3 to)
+    public static Quaternion FromTo(Vector3 from, Vector3 to)
     {
         from = Vector3.Normalize(from);
         to = Vector3.Normalize(to);
@@ -72,7 +72,7 @@ public static class Angles
         var (a, b) = (from.Length(), to.Length());
         if (a < 1e-6f || b < 1e-6f)
             return Ease(from, to, share);
-        var turn = Ease(Quaternion.Identity, From_To(from, to), share);
+        var turn = Ease(Quaternion.Identity, FromTo(from, to), share);
         return Vector3.Transform(from / a, turn) * Ease(a, b, share);
     }
 }

@@ -66,24 +66,24 @@ public abstract class Component
 
     internal void Join(SceneObject owner, int place) => (Object, Place) = (owner, place);
 
-    internal void Run_Wake() => Wake();
+    internal void RunWake() => Wake();
 
     internal void Switch()
     {
-        Wait_For_Begin();
+        WaitForBegin();
         Switched();
     }
 
-    internal void Wait_For_Begin()
+    internal void WaitForBegin()
     {
         if (HasBegun || waiting || !enabled || !Object.IsActive)
             return;
         waiting = true;
-        World.Await_Begin(this);
+        World.AwaitBegin(this);
     }
 
     /// <summary>False when it was switched off again while it waited.</summary>
-    internal bool Run_Begin()
+    internal bool RunBegin()
     {
         waiting = false;
         if (HasBegun || !enabled || Object.IsRemoved || !Object.IsActive)
@@ -93,8 +93,8 @@ public abstract class Component
         return true;
     }
 
-    internal void Run_Touched(Collider other) => Touched(other);
-    internal void Run_Ended() => Ended();
+    internal void RunTouched(Collider other) => Touched(other);
+    internal void RunEnded() => Ended();
 
     internal void Run(Moment moment, float dt)
     {
@@ -110,5 +110,5 @@ public abstract class Component
         }
     }
 
-    internal void Run_DrawOverlay(Overlay overlay) => DrawOverlay(overlay);
+    internal void RunDrawOverlay(Overlay overlay) => DrawOverlay(overlay);
 }

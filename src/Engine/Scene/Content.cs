@@ -37,14 +37,14 @@ public sealed class Content
             throw new ContentException($"There are two scenes \"{scene.Name}\".");
     }
 
-    public Template? Template_Named(string name) => byName.GetValueOrDefault(name);
+    public Template? TemplateNamed(string name) => byName.GetValueOrDefault(name);
 
-    public Template Template_With<T>() =>
+    public Template TemplateWith<T>() =>
         templates.Find(static template => typeof(T).IsAssignableFrom(template.Behaviour))
         ?? throw new ContentException($"No template has the behaviour {typeof(T).Name}.");
 
-    public bool Has_Scene(string name) => scenes.ContainsKey(name);
+    public bool HasScene(string name) => scenes.ContainsKey(name);
 
-    public Scene Scene_Named(string name) =>
+    public Scene SceneNamed(string name) =>
         scenes.GetValueOrDefault(name) ?? throw new ContentException($"There is no scene \"{name}\". There are: {string.Join(", ", scenes.Keys)}.");
 }

@@ -9,8 +9,8 @@ public abstract class Placed : Component
     /// <summary>False until the first tick, and after a jump.</summary>
     private protected bool IsPlaced { get; private set; }
 
-    public Vector3 Position_At(float blend) => Vector3.Lerp(lastPosition, position, blend);
-    public Quaternion Rotation_At(float blend) => Quaternion.Slerp(lastRotation, rotation, blend);
+    public Vector3 PositionAt(float blend) => Vector3.Lerp(lastPosition, position, blend);
+    public Quaternion RotationAt(float blend) => Quaternion.Slerp(lastRotation, rotation, blend);
 
     /// <summary>The next picture shows the new place without a slide from the old one.</summary>
     public void Jump() => IsPlaced = false;

@@ -8,7 +8,7 @@ public struct Every(float seconds)
     public bool Due(float dt)
     {
         if (left < 0)
-            left = seconds * World.Next_Offset();
+            left = seconds * World.NextOffset();
         left -= dt;
         if (left > 0)
             return false;

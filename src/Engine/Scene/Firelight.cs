@@ -16,5 +16,5 @@ public sealed class Firelight : Component
     public float Strength { get; set; } = 1;
 
     /// <summary>It is never quite still.</summary>
-    public Vector3 Colour_At(float time) => Colour * Strength * (1 + .08f * MathF.Sin(time * 9) + .06f * MathF.Sin(time * 23));
+    public Vector3 ColourAt(float time) => Colour * Strength * (1 + .08f * MathF.Sin(time * 9) + .06f * MathF.Sin(time * 23));
 }

@@ -10,7 +10,7 @@ public sealed class Log
     public void Write(string line) => Written?.Invoke(line);
 
     /// <summary>For what would repeat every tick.</summary>
-    public void Write_Once(string line)
+    public void WriteOnce(string line)
     {
         if (known.Add(line))
             Write(line);

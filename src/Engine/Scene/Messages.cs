@@ -90,8 +90,8 @@ sealed class NamedMethods
         var parameters = method.GetParameters();
         var maker = parameters switch
         {
-            [] => nameof(Without_Argument),
-            [var only] when only.ParameterType.IsAssignableFrom(typeof(T)) => nameof(With_Argument),
+            [] => nameof(WithoutArgument),
+            [var only] when only.ParameterType.IsAssignableFrom(typeof(T)) => nameof(WithArgument),
             _ => null,
         };
         return maker == null ? null : (Delegate)typeof(NamedMethods)
@@ -99,13 +99,13 @@ sealed class NamedMethods
             .MakeGenericMethod(method.DeclaringType!, typeof(T)).Invoke(null, [method])!;
     }
 
-    static Action<Component, T> Without_Argument<TOwner, T>(MethodInfo method) where TOwner : Component
+    static Action<Component, T> WithoutArgument<TOwner, T>(MethodInfo method) where TOwner : Component
     {
         var call = method.CreateDelegate<Action<TOwner>>();
         return (component, _) => call((TOwner)component);
     }
 
-    static Action<Component, T> With_Argument<TOwner, T>(MethodInfo method) where TOwner : Component
+    static Action<Component, T> WithArgument<TOwner, T>(MethodInfo method) where TOwner : Component
     {
         if (method.GetParameters()[0].ParameterType == typeof(T))
         {

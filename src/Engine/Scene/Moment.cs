@@ -23,7 +23,7 @@ sealed class MomentList(Moment moment)
     readonly List<Component> components = [];
     bool unsorted;
 
-    public void Add_If_Answers(Component component)
+    public void AddIfAnswers(Component component)
     {
         if (!Answers(component.GetType()))
             return;
@@ -58,7 +58,7 @@ sealed class MomentList(Moment moment)
                 continue;
             try
             {
-                component.Run_DrawOverlay(overlay);
+                component.RunDrawOverlay(overlay);
             }
             catch (Exception fault) when (world.Survives(fault, component, moment))
             {
@@ -66,7 +66,7 @@ sealed class MomentList(Moment moment)
         }
     }
 
-    public void Drop_Gone() => components.RemoveAll(static component => component.Object.IsGone);
+    public void DropGone() => components.RemoveAll(static component => component.Object.IsGone);
 
     void Sort()
     {

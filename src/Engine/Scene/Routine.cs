@@ -29,7 +29,7 @@ sealed class Routines(World world)
     public void Stop(Component owner, string method)
     {
         foreach (var routine in running)
-            if (routine.Owner == owner && Comes_From(routine.Steps, method))
+            if (routine.Owner == owner && ComesFrom(routine.Steps, method))
                 routine.Stop();
     }
 
@@ -68,7 +68,7 @@ sealed class Routines(World world)
     }
 
     // The compiler names the class of an iterator <Method>d__1.
-    static bool Comes_From(IEnumerator<float> steps, string method)
+    static bool ComesFrom(IEnumerator<float> steps, string method)
     {
         var name = steps.GetType().Name;
         return name.Length > method.Length + 1 && name[method.Length + 1] == '>' && name.AsSpan(1).StartsWith(method);

@@ -26,12 +26,12 @@ public sealed partial class SceneObject
             parent = value;
             skeleton = null;
             parent?.children.Add(this);
-            Refresh_Active();
+            RefreshActive();
         }
     }
 
     /// <summary>Hangs the object on a joint, whose pose it follows from now on.</summary>
-    public void Hang_On(Skeleton holder, int joint)
+    public void AttachTo(Skeleton holder, int joint)
     {
         Parent = holder.Object;
         skeleton = holder;
@@ -39,7 +39,7 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Moves below another parent without moving in the world.</summary>
-    public void Take_Along(SceneObject? newParent)
+    public void TakeAlong(SceneObject? newParent)
     {
         var (at, turn, size) = (Position, Rotation, Scale);
         Parent = newParent;
@@ -50,15 +50,15 @@ public sealed partial class SceneObject
 
     public Vector3 Position
     {
-        get => parent == null ? LocalPosition : Frame_Position + Vector3.Transform(LocalPosition * parent.Scale, Frame_Rotation);
+        get => parent == null ? LocalPosition : FramePosition + Vector3.Transform(LocalPosition * parent.Scale, FrameRotation);
         set => LocalPosition = parent == null ? value
-            : Vector3.Transform(value - Frame_Position, Quaternion.Conjugate(Frame_Rotation)) / parent.Scale;
+            : Vector3.Transform(value - FramePosition, Quaternion.Conjugate(FrameRotation)) / parent.Scale;
     }
 
     public Quaternion Rotation
     {
-        get => parent == null ? LocalRotation : Frame_Rotation * LocalRotation;
-        set => LocalRotation = parent == null ? value : Quaternion.Conjugate(Frame_Rotation) * value;
+        get => parent == null ? LocalRotation : FrameRotation * LocalRotation;
+        set => LocalRotation = parent == null ? value : Quaternion.Conjugate(FrameRotation) * value;
     }
 
     public float Scale
@@ -70,7 +70,7 @@ public sealed partial class SceneObject
     /// <summary>Degrees from the world's forward axis, positive to the right. Setting it stands the object upright.</summary>
     public float Yaw
     {
-        get => Angles.Yaw_Of(Forward);
+        get => Angles.YawOf(Forward);
         set => Rotation = Angles.Turn(value);
     }
 
@@ -79,9 +79,9 @@ public sealed partial class SceneObject
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
 
     /// <summary>A point of this object's frame in the world, and back.</summary>
-    public Vector3 To_World(Vector3 local) => Position + Vector3.Transform(local * Scale, Rotation);
-    public Vector3 To_Local(Vector3 world) => Vector3.Transform(world - Position, Quaternion.Conjugate(Rotation)) / Scale;
+    public Vector3 ToWorld(Vector3 local) => Position + Vector3.Transform(local * Scale, Rotation);
+    public Vector3 ToLocal(Vector3 world) => Vector3.Transform(world - Position, Quaternion.Conjugate(Rotation)) / Scale;
 
-    Vector3 Frame_Position => skeleton?.World_Position(joint) ?? parent!.Position;
-    Quaternion Frame_Rotation => skeleton?.World_Rotation(joint) ?? parent!.Rotation;
+    Vector3 FramePosition => skeleton?.WorldPosition(joint) ?? parent!.Position;
+    Quaternion FrameRotation => skeleton?.WorldRotation(joint) ?? parent!.Rotation;
 }

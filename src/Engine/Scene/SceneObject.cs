@@ -40,7 +40,7 @@ public sealed partial class SceneObject
             if (active == value)
                 return;
             active = value;
-            Refresh_Active();
+            RefreshActive();
         }
     }
 
@@ -124,7 +124,7 @@ public sealed partial class SceneObject
         while (true)
         {
             var slash = rest.IndexOf('/');
-            var next = at.Child_Named(slash < 0 ? rest : rest[..slash]);
+            var next = at.ChildNamed(slash < 0 ? rest : rest[..slash]);
             if (next == null || slash < 0)
                 return next;
             at = next;
@@ -140,7 +140,7 @@ public sealed partial class SceneObject
 
     public override string ToString() => Name;
 
-    SceneObject? Child_Named(ReadOnlySpan<char> name)
+    SceneObject? ChildNamed(ReadOnlySpan<char> name)
     {
         foreach (var child in children)
             if (name.SequenceEqual(child.Name))
@@ -148,7 +148,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    void Refresh_Active()
+    void RefreshActive()
     {
         var now = active && parent?.IsActive != false;
         if (now == IsActive)
@@ -157,6 +157,6 @@ public sealed partial class SceneObject
         foreach (var component in components)
             component.Switch();
         foreach (var child in children)
-            child.Refresh_Active();
+            child.RefreshActive();
     }
 }

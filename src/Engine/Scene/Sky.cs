@@ -47,14 +47,14 @@ public sealed class Sky : Component
     }
 
     /// <summary>The weather is there at once, as for somebody who arrives in it.</summary>
-    public void Settle_Weather() => (air, wet) = (WeatherLook.Kinds[weather], Rain);
+    public void SettleWeather() => (air, wet) = (WeatherLook.Kinds[weather], Rain);
 
     protected override void Wake() => World.Sky = this;
 
     protected override void Step(float dt)
     {
         air = WeatherLook.Between(air, WeatherLook.Kinds[weather], dt * 4 / WeatherChangeSeconds);
-        wet = Angles.Step_Towards(wet, Rain, dt / (Rain > wet ? SecondsToSoak : SecondsToDry));
+        wet = Angles.StepTowards(wet, Rain, dt / (Rain > wet ? SecondsToSoak : SecondsToDry));
     }
 
     protected override void Ended()

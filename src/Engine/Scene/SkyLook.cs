@@ -80,7 +80,7 @@ public readonly record struct SkyLook(
     public static readonly SkyLook Noon = At(12, WeatherLook.Kinds[0], 160);
 
     /// <summary>The same light from below the surface of water.</summary>
-    public SkyLook Through_Water()
+    public SkyLook ThroughWater()
     {
         var blue = new Vector3(.10f, .34f, .42f) * (Above + Light * .5f);
         return this with { Horizon = blue, Zenith = blue * 1.8f, Sight = 16, Clouds = 0, Mist = 0, Rain = 0, Wet = 0 };
@@ -100,7 +100,7 @@ public readonly record struct SkyLook(
         // Clouds spread the little light of the night, or one would see neither wolves nor prey.
         var daylight = air.Daylight + 1.3f * night * air.Grey;
         return new(
-            To_Light(hour),
+            LightAt(hour),
             Vector3.Lerp(a.Light, b.Light, share) * air.Sunlight,
             Grey(Vector3.Lerp(a.Above, b.Above, share), air.Grey) * daylight,
             Grey(Vector3.Lerp(a.Below, b.Below, share), air.Grey) * daylight,
@@ -115,7 +115,7 @@ public readonly record struct SkyLook(
     // Mist rises before dawn, and the sun takes it away.
     static float Morning(float hour) => hour < 6 ? Angles.Soft((hour - 3) / 3) : 1 - Angles.Soft((hour - 6.5f) / 3.5f);
 
-    static Vector3 To_Light(float hour)
+    static Vector3 LightAt(float hour)
     {
         var sun = hour is > Sunrise and < Sunset;
         var share = sun ? (hour - Sunrise) / (Sunset - Sunrise) : (hour + 24 - Sunset) % 24 / (24 - Sunset + Sunrise);

@@ -23,7 +23,7 @@ public sealed partial class World
     /// <summary>An object from its template. None, and a line in the log, when there is no template of that name.</summary>
     public SceneObject? Spawn(string template, Vector3 at = default, Quaternion? turn = null, SceneObject? parent = null)
     {
-        if (Content.Template_Named(template) is { } found)
+        if (Content.TemplateNamed(template) is { } found)
             return Build(found, at, turn, parent);
         Log.Write($"There is no template \"{template}\".");
         return null;
@@ -31,7 +31,7 @@ public sealed partial class World
 
     /// <summary>An object from the first template with that behaviour.</summary>
     public T Spawn<T>(Vector3 at = default, Quaternion? turn = null) where T : Component =>
-        Build(Content.Template_With<T>(), at, turn, null).Need<T>();
+        Build(Content.TemplateWith<T>(), at, turn, null).Need<T>();
 
     /// <summary>The first active component of that type. Good for what a scene has once.</summary>
     public T? Find<T>() where T : class
@@ -49,7 +49,7 @@ public sealed partial class World
                 thing.FindOwn(found);
     }
 
-    public SceneObject? Find_Tagged(string tag)
+    public SceneObject? FindTagged(string tag)
     {
         foreach (var thing in objects)
             if (thing.IsActive && thing.Tag == tag)
@@ -57,14 +57,14 @@ public sealed partial class World
         return null;
     }
 
-    public void FindAll_Tagged(string tag, List<SceneObject> found)
+    public void FindAllTagged(string tag, List<SceneObject> found)
     {
         foreach (var thing in objects)
             if (thing.IsActive && thing.Tag == tag)
                 found.Add(thing);
     }
 
-    public SceneObject? Find_Named(string name)
+    public SceneObject? FindNamed(string name)
     {
         foreach (var thing in objects)
             if (thing.IsActive && thing.Name == name)
@@ -76,16 +76,16 @@ public sealed partial class World
     {
         awaitingWake.Add(component);
         if (building == 0)
-            Wake_New();
+            WakeNew();
     }
 
-    internal void Await_Begin(Component component) => awaitingBegin.Add(component);
+    internal void AwaitBegin(Component component) => awaitingBegin.Add(component);
 
     internal void Remove(SceneObject thing)
     {
         if (thing.IsRemoved)
             return;
-        Mark_Removed(thing);
+        MarkRemoved(thing);
         removed.Add(thing);
     }
 
@@ -93,9 +93,9 @@ public sealed partial class World
     {
         if (thing.IsGone)
             return;
-        Mark_Removed(thing);
+        MarkRemoved(thing);
         End(thing);
-        Drop_Gone();
+        DropGone();
     }
 
     SceneObject Build(Template template, Vector3 at, Quaternion? turn, SceneObject? parent)
@@ -114,49 +114,49 @@ public sealed partial class World
             building--;
         }
         if (building == 0)
-            Wake_New();
+            WakeNew();
         return thing;
     }
 
-    void Wake_New()
+    void WakeNew()
     {
         // Waking may make further objects, which then wake inside their own call.
         var waking = awaitingWake.ToArray();
         awaitingWake.Clear();
         foreach (var component in waking)
         {
-            component.Run_Wake();
-            component.Wait_For_Begin();
+            component.RunWake();
+            component.WaitForBegin();
         }
     }
 
-    void Begin_New()
+    void BeginNew()
     {
         (beginning, awaitingBegin) = (awaitingBegin, beginning);
         foreach (var component in beginning)
         {
             try
             {
-                if (!component.Run_Begin())
+                if (!component.RunBegin())
                     continue;
             }
             catch (Exception fault) when (Survives(fault, component, "Begin"))
             {
             }
             foreach (var list in moments)
-                list.Add_If_Answers(component);
+                list.AddIfAnswers(component);
         }
         beginning.Clear();
     }
 
-    static void Mark_Removed(SceneObject thing)
+    static void MarkRemoved(SceneObject thing)
     {
         thing.IsRemoved = true;
         foreach (var child in thing.Children)
-            Mark_Removed(child);
+            MarkRemoved(child);
     }
 
-    void Remove_Gone()
+    void RemoveGone()
     {
         if (removed.Count == 0)
             return;
@@ -165,14 +165,14 @@ public sealed partial class World
             if (!removed[i].IsGone)
                 End(removed[i]);
         removed.Clear();
-        Drop_Gone();
+        DropGone();
     }
 
     void End(SceneObject thing)
     {
         // The picture must go on: the camera never goes with what carried it.
         if (Camera is { } camera && camera.Object != thing && Carries(thing, camera.Object))
-            camera.Object.Take_Along(null);
+            camera.Object.TakeAlong(null);
         while (thing.Children.Count > 0)
             End(thing.Children[^1]);
         thing.Parent = null;
@@ -181,7 +181,7 @@ public sealed partial class World
         {
             try
             {
-                component.Run_Ended();
+                component.RunEnded();
             }
             catch (Exception fault) when (Survives(fault, component, "Ended"))
             {
@@ -198,10 +198,10 @@ public sealed partial class World
         return false;
     }
 
-    void Drop_Gone()
+    void DropGone()
     {
         objects.RemoveAll(static thing => thing.IsGone);
         foreach (var list in moments)
-            list.Drop_Gone();
+            list.DropGone();
     }
 }

@@ -11,16 +11,16 @@ public sealed partial class World
     /// <summary>Replaces the scene at the end of this tick. The last request of a tick wins.</summary>
     public void Load(string scene)
     {
-        var load = new SceneLoad(Content.Scene_Named(scene));
+        var load = new SceneLoad(Content.SceneNamed(scene));
         load.Prepare();
         load.Switch();
         wanted = load;
     }
 
     /// <summary>Prepares a scene on a worker while the present one goes on. It is entered by <see cref="SceneLoad.Switch"/>.</summary>
-    public SceneLoad Load_In_Background(string scene)
+    public SceneLoad LoadInBackground(string scene)
     {
-        var load = new SceneLoad(Content.Scene_Named(scene));
+        var load = new SceneLoad(Content.SceneNamed(scene));
         wanted = load;
         Task.Run(load.Prepare);
         return load;
@@ -29,26 +29,26 @@ public sealed partial class World
     /// <summary>The object stays when the scene changes.</summary>
     public void Keep(SceneObject thing) => kept.Add(thing);
 
-    void Change_Scene()
+    void ChangeScene()
     {
         if (wanted is not { MaySwitch: true } load)
             return;
         wanted = null;
         if (load.Fault != null)
             throw new ContentException($"\"{load.Scene.Name}\" could not be loaded: {load.Fault.Message}", load.Fault);
-        Clear_Scene(keepKept: true);
+        ClearScene(keepKept: true);
         Land = Land.Level;
         Scene = load.Scene;
         Scene.Build(this);
     }
 
-    void Clear_Scene(bool keepKept)
+    void ClearScene(bool keepKept)
     {
-        Leave_Scene();
+        LeaveScene();
         foreach (var thing in objects.ToArray())
             if (thing.Parent == null && !(keepKept && kept.Contains(thing)))
                 Remove(thing);
-        Remove_Gone();
+        RemoveGone();
     }
 }
 

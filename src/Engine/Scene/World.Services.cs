@@ -12,7 +12,7 @@ public abstract class WorldService
     protected internal virtual void Send() { }
 
     /// <summary>The scene is about to end, while all its objects still stand.</summary>
-    protected internal virtual void Leave_Scene() { }
+    protected internal virtual void LeaveScene() { }
 
     /// <summary>The world ends.</summary>
     protected internal virtual void Ended() { }
@@ -44,9 +44,9 @@ public sealed partial class World
             services[i].Send();
     }
 
-    void Leave_Scene()
+    void LeaveScene()
     {
         for (var i = 0; i < services.Count; i++)
-            services[i].Leave_Scene();
+            services[i].LeaveScene();
     }
 }

@@ -80,9 +80,9 @@ public sealed partial class World : IDisposable
         PartBegins?.Invoke("news");
         Input.Advance();
         Interface.Step();
-        Run_Posted();
+        RunPosted();
         Receive();
-        Begin_New();
+        BeginNew();
         PartBegins?.Invoke("physics");
         At(Moment.PhysicsStep, dt);
         Physics.Step(dt);
@@ -98,10 +98,10 @@ public sealed partial class World : IDisposable
         Physics.AdvanceRagdolls(dt);
         At(Moment.LateStep, dt);
         At(Moment.Settle, dt);
-        Remove_Gone();
+        RemoveGone();
         PartBegins?.Invoke("sending");
         Send();
-        Change_Scene();
+        ChangeScene();
         Preferences.Tick();
         PartBegins?.Invoke("");
         ticking = null;
@@ -117,14 +117,14 @@ public sealed partial class World : IDisposable
 
     public void Dispose()
     {
-        Clear_Scene(keepKept: false);
+        ClearScene(keepKept: false);
         foreach (var service in services)
             service.Ended();
         Physics.Dispose();
     }
 
     /// <summary>A share from 0 to 1 that spreads beats evenly over the ticks.</summary>
-    internal static float Next_Offset() => ticking is { } world ? world.offset = (world.offset + .618034f) % 1 : 0;
+    internal static float NextOffset() => ticking is { } world ? world.offset = (world.offset + .618034f) % 1 : 0;
 
     /// <summary>True when the world goes on in spite of the fault.</summary>
     public bool Survives(Exception fault, Component? where, object what)
@@ -137,7 +137,7 @@ public sealed partial class World : IDisposable
 
     void At(Moment moment, float dt) => moments[(int)moment].Run(this, dt);
 
-    void Run_Posted()
+    void RunPosted()
     {
         while (true)
         {

@@ -4,8 +4,8 @@ namespace Pawstead.Engine;
 static class Loudness
 {
     const float Wanted = .18f; // of a call, at its loudest moment
-    const float Wanted_Bars = .105f; // of music, in its fullest bars
-    const float Wanted_Beat = .27f; // of music too: no drum in it may startle
+    const float WantedBars = .105f; // of music, in its fullest bars
+    const float WantedBeat = .27f; // of music too: no drum in it may startle
 
     const int Moment = SoundClip.Rate / 8; // an ear needs so long to find a sound as loud as it is
     const int Bars = SoundClip.Rate * 6;
@@ -17,13 +17,13 @@ static class Loudness
     /// <param name="fade">Seconds in which the clip ends in silence. 0 for one that goes on from its end to its beginning.</param>
     public static short[] Settle(Span<float> samples, float fade, bool isMusic)
     {
-        Take_Rumble(samples, ends: fade > 0);
+        TakeRumble(samples, ends: fade > 0);
         if (fade > 0)
-            Round_Ends(samples, fade);
+            RoundEnds(samples, fade);
         var (loudest, peak) = Measure(samples, Moment);
-        var gain = MathF.Min((isMusic ? Wanted_Beat : Wanted) / loudest, MostOver / peak);
+        var gain = MathF.Min((isMusic ? WantedBeat : Wanted) / loudest, MostOver / peak);
         if (isMusic)
-            gain = MathF.Min(gain, Wanted_Bars / Measure(samples, Bars).Loudest);
+            gain = MathF.Min(gain, WantedBars / Measure(samples, Bars).Loudest);
         var settled = new short[samples.Length];
         for (var i = 0; i < samples.Length; i++)
             settled[i] = (short)MathF.Round(Press(samples[i] * gain) * short.MaxValue);
@@ -37,7 +37,7 @@ static class Loudness
     }
 
     // Below 25 Hz nothing is heard, but it takes room from the rest.
-    static void Take_Rumble(Span<float> samples, bool ends)
+    static void TakeRumble(Span<float> samples, bool ends)
     {
         const float Keep = 1 - MathF.Tau * 25 / SoundClip.Rate;
         var (before, rest) = (0f, 0f);
@@ -49,7 +49,7 @@ static class Loudness
             (before, sample) = (sample, rest = Keep * (rest + sample - before));
     }
 
-    static void Round_Ends(Span<float> samples, float fade)
+    static void RoundEnds(Span<float> samples, float fade)
     {
         var (start, end) = (SoundClip.Rate / 1000, Math.Min((int)(fade * SoundClip.Rate), samples.Length / 4));
         for (var i = 0; i < start; i++)

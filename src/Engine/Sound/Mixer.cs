@@ -34,7 +34,7 @@ public sealed class Mixer
         lock (gate)
         {
             foreach (var sound in sounding)
-                sound.Add_To(samples);
+                sound.AddTo(samples);
             sounding.RemoveAll(static sound => sound.IsOver);
         }
         // Whatever is louder than the card can play makes everything quieter for a moment.
@@ -93,7 +93,7 @@ public sealed class Mixer
 
         public bool IsOver => next >= samples.Length || IsEnding && loudness.X + loudness.Y < 1e-4f;
 
-        public void Add_To(Span<float> mix)
+        public void AddTo(Span<float> mix)
         {
             var goal = IsEnding ? default : Goal;
             for (var i = 0; i < mix.Length; i += 2)

@@ -16,7 +16,7 @@ public abstract record SoundPart
     /// <summary>How loud it is at each of its seconds.</summary>
     public Curve Loud { get; init; } = 1;
 
-    internal void Add_To(Span<float> clip, float tone, Dice dice)
+    internal void AddTo(Span<float> clip, float tone, Dice dice)
     {
         var start = Math.Min((int)(At * SoundClip.Rate), clip.Length);
         clip = clip[start..(int)Math.Min(start + Lasts * SoundClip.Rate, clip.Length)];

@@ -30,7 +30,7 @@ public sealed record SoundRecipe(float Length, params SoundPart[] Parts)
         var over = (int)(End switch { ClipEnd.Flows => SeamSeconds, ClipEnd.RingsOn => RingSeconds, _ => 0 } * SoundClip.Rate);
         var samples = new float[length + over];
         foreach (var part in Parts)
-            part.Add_To(samples, Tone, dice);
+            part.AddTo(samples, Tone, dice);
         var clip = samples.AsSpan(0, length);
         var rest = samples.AsSpan(length);
         if (End == ClipEnd.RingsOn)

@@ -11,7 +11,7 @@ public sealed class Index : Component
     public static Vector3[] Course(World world, string tag)
     {
         var points = new List<SceneObject>();
-        world.FindAll_Tagged(tag, points);
+        world.FindAllTagged(tag, points);
         return [.. points.OrderBy(static point => point.Get<Index>()?.index ?? int.MaxValue).Select(static point => point.Position)];
     }
 }

@@ -146,8 +146,8 @@ public static class Marks
         public List<Vector3> Marked(string mark)
         {
             var found = new List<SceneObject>();
-            world.FindAll_Tagged(mark, found);
-            if (found.Count == 0 && world.Find_Named(mark) is { } root)
+            world.FindAllTagged(mark, found);
+            if (found.Count == 0 && world.FindNamed(mark) is { } root)
                 found.AddRange(root.Children);
             return found.Count > 0
                 ? [.. found.Select(static one => one.Position)]
@@ -162,7 +162,7 @@ public static class Marks
             if (place.Tag.StartsWith(Below, StringComparison.Ordinal))
             {
                 var name = place.Tag[Below.Length..];
-                (world.Find_Named(name) ?? world.Make(name)).AddChild(place.Name).Position = place.At;
+                (world.FindNamed(name) ?? world.Make(name)).AddChild(place.Name).Position = place.At;
                 return;
             }
             var mark = world.Make(place.Name);

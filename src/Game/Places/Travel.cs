@@ -35,7 +35,7 @@ public static class Travel
         /// <summary>Whether the game has that place. When it has not, the player is told so.</summary>
         public bool Is_Open(string scene)
         {
-            var open = world.Content.Has_Scene(scene);
+            var open = world.Content.HasScene(scene);
             if (!open)
                 Popup_Notification.Show(world, world.Say(Texts.WayClosed, world.Name_Of(scene)));
             return open;
@@ -53,7 +53,7 @@ public static class Travel
         public void Return_To_Title()
         {
             // A staged scene has no title.
-            if (!world.Content.Has_Scene(Title))
+            if (!world.Content.HasScene(Title))
                 return;
             world.Record.CONNECTION_LOST = true;
             Go(world, Title, Journey);

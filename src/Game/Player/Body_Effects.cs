@@ -65,7 +65,7 @@ public sealed class Body_Effects : Component
     {
         var skeleton = creature.Need<Skeleton>();
         var place = creature.AddChild("Effect");
-        place.Hang_On(skeleton, skeleton.Joint(joint));
+        place.AttachTo(skeleton, skeleton.Joint(joint));
         place.LocalPosition = at;
         var effect = place.Add<Particles>();
         (effect.Kind, effect.Emitting) = (kind, false);

@@ -186,7 +186,7 @@ public abstract partial class Player_Animal
         var target = hit.Collider.Object.Root;
         var push = num switch { 1 => Object.Right, 2 => -Object.Right, _ => Object.Forward };
         var damage = _Animal_Data.damage * Bite_Strength;
-        if (check_creeping_attack && MathF.Abs(Angles.Yaw_Of(target.To_Local(Object.Position))) > 90)
+        if (check_creeping_attack && MathF.Abs(Angles.YawOf(target.ToLocal(Object.Position))) > 90)
             damage *= 2;
         if (World.Random.Chance(MathF.Min(_Animal_Data.critical * .005f, Most_Critical)))
             damage *= Critical;

@@ -112,7 +112,7 @@ public abstract partial class Player_Animal
     /// <summary>There is water before its paws, with nothing above it. Where it stands deeper, its nose would go under.</summary>
     void CheckDrinking()
     {
-        var nose = Object.To_World(new Vector3(0, .75f, .75f) * Build);
+        var nose = Object.ToWorld(new Vector3(0, .75f, .75f) * Build);
         if (mouth.Part == null && May_Drink && !(isInWater && waterLevel - Object.Position.Y > .3f * Size)
             && Object.Ray(nose, Object.Forward * .5f - Vector3.UnitY, 1.1f * Size, Layers.Default, out var hit)
             && hit.Collider.Object.Layer == Layer.Water)

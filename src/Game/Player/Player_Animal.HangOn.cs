@@ -124,7 +124,7 @@ public abstract partial class Player_Animal
             return;
         // The point lies under the skin.
         var at = point.Object.Position;
-        var shoulder = Object.To_World(new Vector3(0, .9f, -.5f) * Build);
+        var shoulder = Object.ToWorld(new Vector3(0, .9f, -.5f) * Build);
         Set_HangOn(point.Part, Object.Line(shoulder, at, Layer.ColliderInactiveLayer_Enemy, out var hit) ? hit.Point : at);
     }
 

@@ -27,7 +27,7 @@ public abstract partial class Player_Animal
         if (name == "")
             return;
         Saved.CAPTURE_NAME = "";
-        if (Saved.CAPTURE_USER_NAME == user_name && World.Content.Template_Named(name) is { } template && Can_Travel(template)
+        if (Saved.CAPTURE_USER_NAME == user_name && World.Content.TemplateNamed(name) is { } template && Can_Travel(template)
             && World.Room.Spawn(name, Mouth + Vector3.UnitY) is { } prey)
             Start(Set_Start_Capture(prey));
     }

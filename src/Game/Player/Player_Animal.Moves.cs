@@ -53,7 +53,7 @@ public abstract partial class Player_Animal
             targetSpeed = _characterState == AnimalState.Attack ? Follow_Blow(dt) : wish == Vector3.Zero && !Glides_Out ? 0 : swiming ? Swim
                 : Get_Speed(MathF.Min(1, wish.Length()));
             var isSlower = targetSpeed <= moveSpeed;
-            moveSpeed = Angles.Step_Towards(moveSpeed, targetSpeed,
+            moveSpeed = Angles.StepTowards(moveSpeed, targetSpeed,
                 (_characterState == AnimalState.Attack && !(isSlower && has_struck) ? Thrust : isSlower ? Brake : Push) * dt);
         }
         if (wish != Vector3.Zero)
@@ -80,7 +80,7 @@ public abstract partial class Player_Animal
     void End_Help()
     {
         Scene.user_run_help = false;
-        World.Find_Tagged("Help")?.Active = false;
+        World.FindTagged("Help")?.Active = false;
     }
 
     /// <summary>Where the player wants to go, as the camera sees it.</summary>
@@ -116,7 +116,7 @@ public abstract partial class Player_Animal
     /// <summary>The faster it runs, the wider it turns.</summary>
     void Rotate(Vector3 wish, float dt)
     {
-        var turn = Angles.Wrap(Angles.Yaw_Of(wish) - Object.Yaw);
+        var turn = Angles.Wrap(Angles.YawOf(wish) - Object.Yaw);
         var most = Angles.Ease(260, 120, moveSpeed / Fastest) * dt;
         Object.Yaw += Math.Clamp(turn * 9 * dt, -most, most);
     }

@@ -44,7 +44,7 @@ public abstract partial class Player_Animal : Beast, IPlayerBody
     protected internal float Size => Object.Scale * Build;
 
     /// <summary>Where its teeth are.</summary>
-    protected Vector3 Mouth => skeleton.World_Position(jaw) + Object.Forward * .1f;
+    protected Vector3 Mouth => skeleton.WorldPosition(jaw) + Object.Forward * .1f;
 
     bool Is_New => World.Time - join_time < Peace;
 

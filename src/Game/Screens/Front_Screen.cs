@@ -11,7 +11,7 @@ public abstract class Front_Screen : Dialogue
         if (!World.Is_Open(scene))
             return false;
         Start_Loading();
-        World.Load_In_Background(scene).Switch();
+        World.LoadInBackground(scene).Switch();
         return true;
     }
 

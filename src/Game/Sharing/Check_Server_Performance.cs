@@ -37,7 +37,7 @@ public sealed class Check_Server_Performance : Component
 
     protected override void Begin()
     {
-        master_Device = World.Find_Named(nameof(master_Device))?.Get<Image>();
+        master_Device = World.FindNamed(nameof(master_Device))?.Get<Image>();
         Start(Measure());
         Start(Look_For_Faster());
     }

@@ -97,9 +97,9 @@ public sealed partial class NetView : Component, INetworked
         if (result == CallResult.Malformed)
             sender?.CountBadMessage();
         else if (result == CallResult.Forged)
-            World.Log.Write_Once($"{Object.Template} does not take \"{method}\" from {(sender?.IsMe == false ? "others" : "here")}.");
+            World.Log.WriteOnce($"{Object.Template} does not take \"{method}\" from {(sender?.IsMe == false ? "others" : "here")}.");
         else if (result == CallResult.Unknown)
-            World.Log.Write_Once($"{Object.Template} does not answer \"{method}\".");
+            World.Log.WriteOnce($"{Object.Template} does not answer \"{method}\".");
     }
 
     // A slip of our own must show here, not as an offence over there.

@@ -64,12 +64,12 @@ public class Net_Place : Component, IStreamed
         var pause = heard - age - written;
         written = heard - age;
         speed = (correctPlayerPos - place) / pause;
-        spin = Angles.Wrap(Yaw_Of(correctPlayerRot) - Yaw_Of(turn)) / pause;
+        spin = Angles.Wrap(YawOf(correctPlayerRot) - YawOf(turn)) / pause;
         if (!first_flag || pause is < .01f or > .5f || speed.Length() > Fastest)
             (speed, spin) = (default, 0);
     }
 
-    static float Yaw_Of(Quaternion turn) => Angles.Yaw_Of(Vector3.Transform(Vector3.UnitZ, turn));
+    static float YawOf(Quaternion turn) => Angles.YawOf(Vector3.Transform(Vector3.UnitZ, turn));
 
     /// <summary>The copy jumps to where its owner has it.</summary>
     protected void Snap()

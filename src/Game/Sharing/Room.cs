@@ -45,7 +45,7 @@ public sealed class Room : WorldService, IRoomListener
 
     protected override void Receive() => Connection.Receive(World.StepSeconds);
     protected override void Send() => Connection.SendStates();
-    protected override void Leave_Scene() => Connection.Leave();
+    protected override void LeaveScene() => Connection.Leave();
     protected override void Ended() => Connection.Dispose();
 
     /// <summary>What the waking view stands for: the object that is just being created for all, or one that the map brings.</summary>
@@ -63,7 +63,7 @@ public sealed class Room : WorldService, IRoomListener
     void IRoomListener.Appeared(NetObject thing)
     {
         if (!IsShared(thing.Template)
-            || !thing.IsOfRoom && World.Content.Template_Named(thing.Template) is SharedTemplate { Only_Of_Room: true })
+            || !thing.IsOfRoom && World.Content.TemplateNamed(thing.Template) is SharedTemplate { Only_Of_Room: true })
         {
             thing.Owner?.CountBadMessage();
             return;
@@ -135,7 +135,7 @@ public sealed class Room : WorldService, IRoomListener
 
     Type? Kind_Of(NetObject thing)
     {
-        var behaviour = World.Content.Template_Named(thing.Template)?.Behaviour;
+        var behaviour = World.Content.TemplateNamed(thing.Template)?.Behaviour;
         return behaviour?.IsSubclassOf(typeof(Player_Animal)) == true ? typeof(Player_Animal)
             : behaviour?.IsSubclassOf(typeof(Animal)) == true ? typeof(Animal) : null;
     }
@@ -144,9 +144,9 @@ public sealed class Room : WorldService, IRoomListener
 
     bool IsShared(string template)
     {
-        if (World.Content.Template_Named(template) is SharedTemplate)
+        if (World.Content.TemplateNamed(template) is SharedTemplate)
             return true;
-        World.Log.Write_Once($"No template \"{template}\" is shared with others.");
+        World.Log.WriteOnce($"No template \"{template}\" is shared with others.");
         return false;
     }
 }

@@ -29,8 +29,8 @@ public sealed class SkyboxCheck : Component
             if (thing.Get<Downfall>() is { } falling)
             {
                 falling.Emitting = sky.Weather == 2;
-                falling.Settle_Amount();
+                falling.SettleAmount();
             }
-        sky.Settle_Weather();
+        sky.SettleWeather();
     }
 }

@@ -47,9 +47,9 @@ public sealed class WeatherController : Component
     // Who comes from the next valley is already in the rain.
     void Arrive(Sky sky)
     {
-        Rain?.Settle_Amount();
-        Snow?.Settle_Amount();
-        sky.Settle_Weather();
+        Rain?.SettleAmount();
+        Snow?.SettleAmount();
+        sky.SettleWeather();
     }
 
     void Sound(Downfall rain)

@@ -205,7 +205,7 @@ public static partial class Wonders
                 var drop = Scatter.Way(i) * .3f + speed * flight - Vector3.UnitY * 4.9f * flight * flight;
                 if (flight > 0 && drop.Y > 0)
                     forms.Put(Form.Tear, at + drop * size, size * (.1f + .13f * Scatter.Of(i, 3)), foam,
-                        Angles.From_To(Vector3.UnitY, Vector3.UnitY * 9.8f * flight - speed), alpha: .95f, tall: 1.3f);
+                        Angles.FromTo(Vector3.UnitY, Vector3.UnitY * 9.8f * flight - speed), alpha: .95f, tall: 1.3f);
             }
             forms.Put(Form.Ring, at, size * (.5f + age * 1.5f), foam, alpha: .6f * (1 - age / lasts));
         });

@@ -85,7 +85,7 @@ public static partial class Wonders
                 var out_ = Vector3.Transform(Scatter.Way(i, 1 - 2 * (i + .5f) / 16), spin);
                 forms.Put(Form.Ball, at + out_ * size * .8f, size * (.92f + .35f * Scatter.Of(i)),
                     new Vector3(.40f, .17f, .12f) * (.7f + .6f * Scatter.Of(i, 1)),
-                    Angles.From_To(Vector3.UnitY, out_), tall: .7f, glow: .25f);
+                    Angles.FromTo(Vector3.UnitY, out_), tall: .7f, glow: .25f);
             }
         });
         ball.Light(default, 16, new(4, 1.6f, .35f), size * 4.2f);
@@ -122,7 +122,7 @@ public static partial class Wonders
                     * (.6f + .7f * Scatter.Of(i, 2));
                 forms.Put(tongue ? Form.Flame : Form.Billow, at + out_ * away + new Vector3(0, age * age * 1.6f, 0), size,
                     Heat(share, tongue ? red : soot * 1.6f),
-                    Angles.From_To(Vector3.UnitY, out_ + Vector3.UnitY * .3f), tall: tongue ? 1.5f : 1,
+                    Angles.FromTo(Vector3.UnitY, out_ + Vector3.UnitY * .3f), tall: tongue ? 1.5f : 1,
                     glow: share > .6f ? 1 - (share - .6f) * 2 : 1);
             }
         });

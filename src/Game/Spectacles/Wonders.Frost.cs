@@ -33,7 +33,7 @@ public static partial class Wonders
             {
                 var share = (age * (1.6f + Scatter.Of(i)) + Scatter.Of(i, 1)) % 1;
                 var side = Vector3.Transform(Scatter.Way(i) * (.1f + .07f * length * share) * Scatter.Of(i, 2),
-                    Angles.From_To(Vector3.UnitY, way));
+                    Angles.FromTo(Vector3.UnitY, way));
                 forms.Line(at + way * length * share * .9f + side * .8f, at + way * length * MathF.Min(1, share * .9f + .22f) + side,
                     .05f + .04f * share, paleIce * 1.2f, alpha: .8f, adds: true);
             }
@@ -120,7 +120,7 @@ public static partial class Wonders
                 var joint = i / 2;
                 if (joints[joint].Parent is not (>= 0 and var parent) || joints[joint].Name.StartsWith("eye"))
                     continue;
-                var at = Vector3.Lerp(frame.World_Position(joint), frame.World_Position(parent), Scatter.Of(i));
+                var at = Vector3.Lerp(frame.WorldPosition(joint), frame.WorldPosition(parent), Scatter.Of(i));
                 var out_ = Vector3.Normalize(Scatter.Way(i) + Vector3.UnitY * .9f);
                 forms.Line(at, at + out_ * (.12f + .26f * Scatter.Of(i, 9) * Scatter.Of(i, 9)) * grown, .085f * creature.Scale,
                     Vector3.Lerp(ice, paleIce, Scatter.Of(i, 1)), Form.Spike, glow: .3f);

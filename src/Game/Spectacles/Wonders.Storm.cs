@@ -106,7 +106,7 @@ public static partial class Wonders
                     Bolt(forms, from, to + Scatter.Way(i + leap) * .15f, .035f, new(.35f, .45f, 1), i * 17 + leap, 4, false);
             }
 
-            Vector3 Joint(int arc, int end) => frame.World_Position((int)(Scatter.Of(arc + leap * arcs, end) * (joints - .01f)));
+            Vector3 Joint(int arc, int end) => frame.WorldPosition((int)(Scatter.Of(arc + leap * arcs, end) * (joints - .01f)));
         });
     }
 

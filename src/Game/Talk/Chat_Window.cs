@@ -106,7 +106,7 @@ public sealed class Chat_Window : Component
         Follow_Keys();
         Stay_On_Screen();
         (mute.Icon, mute.Colour) = chat.IsMute ? (Icon.Silence, Theme.Red) : (Icon.Voice, Theme.Ink);
-        awake = Angles.Step_Towards(awake, unused < RestsAfter ? 1 : 0, dt / FadeSeconds);
+        awake = Angles.StepTowards(awake, unused < RestsAfter ? 1 : 0, dt / FadeSeconds);
         board.Alpha = head.Alpha = bottom.Alpha = awake;
         var words = MathF.Max(awake, Math.Clamp(FreshSeconds - quiet, OldWords, 1));
         foreach (var list in _Text)

@@ -105,7 +105,7 @@ public abstract class Window : Dialogue
         // Another one has taken its place.
         if (!IsOpen && World.Open_Window() != null)
             return;
-        focus = Angles.Step_Towards(focus, IsOpen ? OutOfFocus : 0, OutOfFocus * dt / LeavingSeconds);
+        focus = Angles.StepTowards(focus, IsOpen ? OutOfFocus : 0, OutOfFocus * dt / LeavingSeconds);
         World.Camera?.Blur = focus;
     }
 

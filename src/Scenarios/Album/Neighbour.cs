@@ -55,7 +55,7 @@ public sealed class Neighbour : Component, IRoomListener, IChatListener
 
     void IRoomEvents.Joined()
     {
-        if (World.Territory.Kind == Territory_Kind.Home && World.Find_Tagged("Player") is { } player)
+        if (World.Territory.Kind == Territory_Kind.Home && World.FindTagged("Player") is { } player)
             room.Spawn("Player_Mountain_Wolf", player.Position + 2 * player.Right, player.Rotation);
     }
 

@@ -88,7 +88,7 @@ public static class Sights
     static Action<World> Press(Key key) => world => world.Input.Tap(key);
     static Action<World> Open(string window) => world => world.Open_Window(window);
     static Action<World> Call<T>(Action<T> act) where T : Component => world => act(world.Find<T>()!);
-    static Action<World> Click(string name) => world => world.Interface.Click(world.Find_Named(name)!.Need<Element>());
+    static Action<World> Click(string name) => world => world.Interface.Click(world.FindNamed(name)!.Need<Element>());
 
     static Action<World> Page(int number) => world =>
     {

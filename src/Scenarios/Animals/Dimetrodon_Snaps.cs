@@ -20,7 +20,7 @@ public sealed class Dimetrodon_Snaps(CreatureLibrary creatures) : Scenario(creat
         }
         Check("it runs at him and has him", seen.Has_Seen(AnimalState.Attack_Search) && jaws.Held == wolf.Object);
         yield return 1;
-        var mouth = dimetrodon.Object.To_World(new(0, .5f, 1.5f));
+        var mouth = dimetrodon.Object.ToWorld(new(0, .5f, 1.5f));
         Check("he hangs from its mouth", Vector3.Distance(wolf.Data.Place, mouth) < 1.2f);
         for (var second = 0f; second < 3 && jaws.Held != null; second += .1f)
             yield return .1f;

@@ -31,7 +31,7 @@ public sealed class Parasaurolophus_Sounds_The_Alarm(CreatureLibrary creatures) 
         foreach (var wolf in wolves)
         {
             Check("two are not enough", !body.Is_Down);
-            wolf.Object.Position = one.Object.To_World(new(wolf == wolves[0] ? -1.2f : 1.2f, 0, wolf == wolves[1] ? 1 : -1));
+            wolf.Object.Position = one.Object.ToWorld(new(wolf == wolves[0] ? -1.2f : 1.2f, 0, wolf == wolves[1] ? 1 : -1));
             wolf.Object.Need<HangOn>().Take(legs.NearestBone(wolf.Object.Position));
             yield return 1;
         }

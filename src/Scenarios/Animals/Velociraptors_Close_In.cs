@@ -26,7 +26,7 @@ public sealed class Velociraptors_Close_In(CreatureLibrary creatures) : Scenario
         Check("they talk before they bite", Is_Heard() && wolf.hp == wolf.hp_max);
         Check("all come", seen.TrueForAll(static one => one.Has_Seen(AnimalState.Hunting_Hide_Search, AnimalState.Hunting_Ready)));
         yield return 2;
-        var watched = pack.MinBy(one => MathF.Abs(Angles.Yaw_Of(wolf.Object.To_Local(one.Object.Position))))!;
+        var watched = pack.MinBy(one => MathF.Abs(Angles.YawOf(wolf.Object.ToLocal(one.Object.Position))))!;
         var at = watched.Object.Position;
         yield return 1;
         Check("whom he looks at stands still", Vector3.Distance(at, watched.Object.Position) < .3f);

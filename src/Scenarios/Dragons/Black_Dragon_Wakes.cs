@@ -49,7 +49,7 @@ public sealed class Black_Dragon_Wakes(CreatureLibrary creatures) : Scenario_At<
         Check("the fallen come back there", World.Find<RespawnManager>()!.respawn_1[0].Active);
 
         dragon.hp = 5;
-        wolf.Object.Position = World.Land.Grounded(dragon.Object.To_World(new(8, 0, 8)));
+        wolf.Object.Position = World.Land.Grounded(dragon.Object.ToWorld(new(8, 0, 8)));
         Look_At(wolf, dragon.Object.Position);
         Damage_Controller.Send_doHitReaction(0, dragon.Object, new(5, Vector3.UnitZ, 10), wolf.Object.Need<NetView>().Id);
         yield return 5;
@@ -58,5 +58,5 @@ public sealed class Black_Dragon_Wakes(CreatureLibrary creatures) : Scenario_At<
     }
 
     void Look_At(Extra wolf, Vector3 place) =>
-        World.Camera?.Object.Send("Set_originRotation", new Vector2(Angles.Yaw_Of(place - wolf.Object.Position), 10));
+        World.Camera?.Object.Send("Set_originRotation", new Vector2(Angles.YawOf(place - wolf.Object.Position), 10));
 }

@@ -98,7 +98,7 @@ public sealed class Wolves_Hunt_The_Wyvern(CreatureLibrary creatures) : Scenario
             if (wolf.hp <= 0 || wolf.Body.Is_Down)
                 continue;
             // Whoever is careful bites her hind feet.
-            var foot = her.Need<Skeleton>().World_Position(her.Need<Skeleton>().Joint(!isCareful ? "hand.L" : i % 2 == 0 ? "hind4.L" : "hind4.R"));
+            var foot = her.Need<Skeleton>().WorldPosition(her.Need<Skeleton>().Joint(!isCareful ? "hand.L" : i % 2 == 0 ? "hind4.L" : "hind4.R"));
             if (her.Need<Flight>().Aloft)
                 wolf.Go(isCareful && wyvern._characterState == AnimalState.Flying_Attack_Search ? 7 : 0, wolf.Object.Position + wolf.Object.Right * 12);
             else if (isCareful && blow == "Stomp" && World.Time - since > Reaction)

@@ -36,7 +36,7 @@ public sealed class Worst_Of_Nights(CreatureLibrary creatures) : Scenario_At<Mon
             for (var i = 0; i < 3; i++)
             {
                 var at = pack[(round * 3 + i) % pack.Count].Object.Position;
-                World.Room.SpawnForRoom(nameof(Lightning_BlackDragon), at + Vector3.UnitY * 60, Angles.From_To(Vector3.UnitZ, -Vector3.UnitY));
+                World.Room.SpawnForRoom(nameof(Lightning_BlackDragon), at + Vector3.UnitY * 60, Angles.FromTo(Vector3.UnitZ, -Vector3.UnitY));
                 World.Room.SpawnForRoom(nameof(Damager_Dragon_Guardian), World.Land.Grounded(at + new Vector3(5, 0, i * 4)));
             }
             whirls.Clear();

@@ -56,7 +56,7 @@ public sealed class Picture_Stage(CreatureLibrary creatures, Content content, st
                 case "sight": world.Sky!.Sight = line.Real(1); break;
                 case "weather":
                     world.Sky!.Weather = (int)line.Real(1);
-                    world.Sky.Settle_Weather();
+                    world.Sky.SettleWeather();
                     break;
                 default: Place_Animal(world, line, isBlack); break;
             }

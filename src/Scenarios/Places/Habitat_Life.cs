@@ -19,6 +19,6 @@ public sealed class Habitat_Life(CreatureLibrary creatures) : Scenario_At<Habita
         gate.Position = GameManager.In(World).player!.Position;
         gate.Add<MoveScene>().move_scene = "A place that nobody has seen yet";
         yield return 1;
-        Check("a closed gate says so", World.Find_Named("Notifications")!.Children.Count > 0);
+        Check("a closed gate says so", World.FindNamed("Notifications")!.Children.Count > 0);
     }
 }

@@ -58,7 +58,7 @@ public sealed class Land_Kit(CreatureLibrary creatures) : Scenario_In<Land_Kit.C
         static float Under(Vector2 at)
         {
             var away = at.Length() / 28;
-            var mouth = MathF.Abs(Angles.Wrap(Angles.Yaw_Of(new(at.X, 0, at.Y)) - 145));
+            var mouth = MathF.Abs(Angles.Wrap(Angles.YawOf(new(at.X, 0, at.Y)) - 145));
             return 13 - 5 * away * away - 13 * Angles.Soft((away - .8f) / .15f) * Angles.Soft((mouth - 20) / 8);
         }
     }

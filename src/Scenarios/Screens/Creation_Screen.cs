@@ -23,5 +23,5 @@ public sealed class Creation_Screen(CreatureLibrary creatures) : Scenario(creatu
         Check("it looks at its maker", wolf.Need<LookAnimator>().Target == World.Camera!.Object);
     }
 
-    void Click(string name) => World.Interface.Click(World.Find_Named(name)!.Need<Element>());
+    void Click(string name) => World.Interface.Click(World.FindNamed(name)!.Need<Element>());
 }

@@ -16,7 +16,7 @@ public sealed class Map_Screen(CreatureLibrary creatures) : Scenario_In<Valley>(
         yield return 3;
         var map = World.Open_Window() as Map_Manager;
         Check("it is open", map != null);
-        World.Interface.Click(World.Find_Named("Pawstead Habitat Snow Wolf")!.Need<Element>());
+        World.Interface.Click(World.FindNamed("Pawstead Habitat Snow Wolf")!.Need<Element>());
         yield return 1;
         Check("the way there leads through a gate", World.Find<Popup_Notice>() != null);
         World.Input.Tap(Key.Escape);

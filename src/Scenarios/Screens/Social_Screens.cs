@@ -19,7 +19,7 @@ public sealed class Social_Screens(CreatureLibrary creatures) : Scenario_In<Vall
         World.Input.Tap(Key.I);
         yield return 3;
         Check("the own wolf is seen", World.Open_Window() is UserInfo_Manager);
-        World.Interface.Click(World.Find_Named("option")!.Need<Element>());
+        World.Interface.Click(World.FindNamed("option")!.Need<Element>());
         yield return 1;
         Check("the options lie over it", World.Open_Window() is Option_Manager);
         World.Input.Tap(Key.Escape);

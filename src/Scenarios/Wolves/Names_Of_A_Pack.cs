@@ -95,7 +95,7 @@ public sealed class Names_Of_A_Pack(CreatureLibrary creatures) : Scenario(creatu
     }
 
     bool Shows_Wounds(SceneObject creature) =>
-        World.Camera!.ToScreen(creature.To_World(new(0, 2, 0))) is { } above
+        World.Camera!.ToScreen(creature.ToWorld(new(0, 2, 0))) is { } above
         && Look().Marks.Exists(mark => mark.What == "Box" && Vector2.Distance(mark.Area.Centre, above) < 40);
 
     /// <summary>Lets the others' clients take part.</summary>

@@ -31,7 +31,7 @@ public sealed class Wolf_Catches_A_Rabbit(CreatureLibrary creatures) : Scenario(
         Check("it goes to it by itself and eats", wolf._characterState == AnimalState.Eating);
 
         rabbit.Object.Remove();
-        rabbit = World.Room.SpawnForRoom("Rabbit", wolf.Object.To_World(new(0, 0, 3)))!.Need<Rabbit>();
+        rabbit = World.Room.SpawnForRoom("Rabbit", wolf.Object.ToWorld(new(0, 0, 3)))!.Need<Rabbit>();
         yield return .1f;
         rabbit.Enabled = rabbit.Object.Need<NavAgent>().Enabled = false;
         input.Set(Key.Space, true);
@@ -48,7 +48,7 @@ public sealed class Wolf_Catches_A_Rabbit(CreatureLibrary creatures) : Scenario(
         Check("it carries the next one in its jaws, alive", wolf.Carried == rabbit.Object && rabbit.hp > 0);
 
         void Look_At(Rabbit one) =>
-            World.Camera!.Object.Send("Set_originRotation", new Vector2(Angles.Yaw_Of(one.Object.Position - wolf.Object.Position), 17));
+            World.Camera!.Object.Send("Set_originRotation", new Vector2(Angles.YawOf(one.Object.Position - wolf.Object.Position), 17));
 
         float Distance(Rabbit one) => Vector3.Distance(one.Object.Position, wolf.Object.Position);
     }

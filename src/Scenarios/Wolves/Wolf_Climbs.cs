@@ -39,7 +39,7 @@ public sealed class Wolf_Climbs(CreatureLibrary creatures) : Scenario(creatures)
         Check("it swims", wolf._characterState == AnimalState.Swimming && wolf.Object.Need<Animator>().StateName == "Swim");
         input.Set(Key.W, true);
         yield return 1.2f;
-        Check("the water splashes", World.Find_Named("Effect_Splash") != null);
+        Check("the water splashes", World.FindNamed("Effect_Splash") != null);
         while (wolf._characterState == AnimalState.Swimming && World.Time < 60)
             yield return 0;
         Check("it comes ashore", wolf._characterState == AnimalState.Walking);

@@ -51,8 +51,8 @@ public sealed class IKSnap : Component
             for (var joint = 2; joint > 0; joint--)
             {
                 var bent = skeleton.Joint($"fore{joint}.{side}");
-                var from = skeleton.World_Position(bent);
-                skeleton.Turn(bent, Angles.From_To(skeleton.World_Position(paw) - from, place - from));
+                var from = skeleton.WorldPosition(bent);
+                skeleton.Turn(bent, Angles.FromTo(skeleton.WorldPosition(paw) - from, place - from));
             }
     }
 }
@@ -80,6 +80,6 @@ public sealed class IKSnap_Bench(CreatureLibrary creatures)
         Check("both paws find it", hands is { rightHandIK: true, leftHandIK: true });
         Check("the mark lies there too", Vector3.Distance(mark.Position, hands.leftHandPos) < .01f);
         var skeleton = bear.Need<Skeleton>();
-        Check("the paw is raised to it", skeleton.World_Position(skeleton.Joint("fore3.L")).Y > .8f);
+        Check("the paw is raised to it", skeleton.WorldPosition(skeleton.Joint("fore3.L")).Y > .8f);
     }
 }

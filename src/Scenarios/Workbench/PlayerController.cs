@@ -13,7 +13,7 @@ public sealed class PlayerController : Component
         // A stick that is only half pushed does not count.
         if (MathF.Abs(input.X) < 1 && MathF.Abs(input.Y) < 1)
             return;
-        var angle = Angles.Yaw_Of(new(input.X, 0, input.Y)) + (World.Camera?.Object.Yaw ?? 0);
+        var angle = Angles.YawOf(new(input.X, 0, input.Y)) + (World.Camera?.Object.Yaw ?? 0);
         Object.Rotation = Angles.Ease(Object.Rotation, Angles.Turn(angle), turnSpeed);
         Object.Need<CharacterMover>().Move(Object.Forward * velocity * dt);
     }

@@ -23,7 +23,7 @@ public sealed class Test2_Bench(CreatureLibrary creatures) : Bench<Test2>(creatu
         ball.Add<Move>();
         fox.Add<Test2>().target = ball;
         yield return 1;
-        Check("it looks aside", MathF.Abs(fox.Yaw - Angles.Yaw_Of(ball.Position)) < 2);
+        Check("it looks aside", MathF.Abs(fox.Yaw - Angles.YawOf(ball.Position)) < 2);
         yield return 2;
         Check("it follows the ball, and stays upright", fox.Yaw < 70 && fox.Up.Y > .999f);
     }

@@ -34,6 +34,6 @@ public sealed class TestMonster_Bench(CreatureLibrary creatures)
         yield return 1;
         var skeleton = fox.Need<Skeleton>();
         Check("its head is not where its neck is",
-            Vector3.Distance(skeleton.World_Position(skeleton.Joint("head")), skeleton.World_Position(skeleton.Joint("neck"))) >= 1);
+            Vector3.Distance(skeleton.WorldPosition(skeleton.Joint("head")), skeleton.WorldPosition(skeleton.Joint("neck"))) >= 1);
     }
 }

@@ -10,7 +10,7 @@ public sealed class Test_Angle : Component
     protected override void Step(float dt)
     {
         if (target != null)
-            World.Log.Write($"{Angles.Yaw_Of(Object.To_Local(target.Position)):F1}");
+            World.Log.Write($"{Angles.YawOf(Object.ToLocal(target.Position)):F1}");
     }
 }
 

@@ -25,13 +25,13 @@ public sealed class Test_Escape : Component
         if (predator is { IsGone: false })
             cube(Get_Escape_Position(predator));
         else
-            predator = World.Find_Tagged("Player");
+            predator = World.FindTagged("Player");
     }
 
     /// <summary>On ahead of a hunter who has it before him, else the way that it looks itself.</summary>
     Vector3 Get_Escape_Position(SceneObject hunter)
     {
-        var isSeen = MathF.Abs(Angles.Yaw_Of(hunter.To_Local(Object.Position))) <= _Animal_Data.search_angle;
+        var isSeen = MathF.Abs(Angles.YawOf(hunter.ToLocal(Object.Position))) <= _Animal_Data.search_angle;
         var ahead = isSeen ? hunter.Forward : Object.Forward;
         var aside = World.Random.Real(-check_distance_max, check_distance_max);
         return World.Land.Grounded(hunter.Position + ahead * check_distance_max - Vector3.UnitX * aside);

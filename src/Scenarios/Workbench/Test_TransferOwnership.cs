@@ -15,7 +15,7 @@ public sealed class Test_TransferOwnership : Component, IStreamed
     void IStreamed.Stream(ref StateStream s)
     {
         if (_Player.Target is null)
-            _Player = World.Find_Tagged("Player")?.Get<Player_Wolf>();
+            _Player = World.FindTagged("Player")?.Get<Player_Wolf>();
         if (!HasBegun || _Player.Target is not { } wolf)
             return;
         var thing = wolf.Object;

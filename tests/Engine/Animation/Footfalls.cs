@@ -32,7 +32,7 @@ public class Footfalls
             for (var leg = 0; leg < 4 && tick > 120; leg++)
             {
                 var joint = skeleton.Joint(Feet[leg]);
-                var at = skeleton.World_Position(joint);
+                var at = skeleton.WorldPosition(joint);
                 if (at.Y - world.Land.Height(at) - skeleton.Blueprint.Joints[joint].Position.Y > .002f)
                 {
                     stood[leg] = null;
@@ -59,7 +59,7 @@ public class Footfalls
         for (var tick = 0; tick < 900; tick++)
         {
             var wanted = (tick / 150) switch { 0 => 0, 1 => 1.5f, 2 => 3.2f, 3 => 7, 4 => 2, _ => 0f };
-            speed = Angles.Step_Towards(speed, wanted, 8 * World.StepSeconds);
+            speed = Angles.StepTowards(speed, wanted, 8 * World.StepSeconds);
             body.Yaw += tick is > 500 and < 600 ? 1.5f : 0;
             body.Position += body.Forward * speed * World.StepSeconds;
             world.Tick();

@@ -73,5 +73,5 @@ public sealed class HabitTests : IDisposable
         }
     }
 
-    float HeadYaw() => Angles.Yaw_Of(Vector3.Transform(Vector3.UnitZ, skeleton.Rotations[skeleton.Joint("head")]));
+    float HeadYaw() => Angles.YawOf(Vector3.Transform(Vector3.UnitZ, skeleton.Rotations[skeleton.Joint("head")]));
 }

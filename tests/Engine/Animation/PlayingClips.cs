@@ -195,7 +195,7 @@ public sealed class PlayingClips : IDisposable
         for (var tick = 0; tick < 30; tick++)
         {
             world.Tick();
-            Assert.InRange(Angles.Yaw_Of(Vector3.Transform(Vector3.UnitZ, skeleton.Rotations[head])), -5, 5);
+            Assert.InRange(Angles.YawOf(Vector3.Transform(Vector3.UnitZ, skeleton.Rotations[head])), -5, 5);
             skeleton.Turn(head, Angles.Turn(30));
         }
     }

@@ -24,11 +24,11 @@ public class SkeletonTests
         var rows = new Vector4[body.Rows];
         body.Skin(1, rows);
         // A corner of the mesh at a joint's place of rest comes out where the joint is, and the next joint too: nothing is torn.
-        Near(skeleton.World_Position(neck), Skinned(neck, neck));
-        Near(skeleton.World_Position(head), Skinned(neck, head));
-        Near(skeleton.World_Position(ear), Skinned(head, ear));
+        Near(skeleton.WorldPosition(neck), Skinned(neck, neck));
+        Near(skeleton.WorldPosition(head), Skinned(neck, head));
+        Near(skeleton.WorldPosition(ear), Skinned(head, ear));
         body.Skin(.5f, rows);
-        Near((skeleton.World_Position(0) + new Vector3(3, 1, 4) + skeleton.Blueprint.Joints[0].Position) / 2, Skinned(0, 0));
+        Near((skeleton.WorldPosition(0) + new Vector3(3, 1, 4) + skeleton.Blueprint.Joints[0].Position) / 2, Skinned(0, 0));
 
         Vector3 Skinned(int by, int joint)
         {

@@ -26,14 +26,14 @@ public class WingsAndLayers
         for (var roar = 0; roar < 2; roar++)
         {
             // The weight may come before its parameter, in the same tick.
-            dragon.Set_Layer("Mask Layer", 1);
+            dragon.SetLayer("Mask Layer", 1);
             dragon.Set("attack", 5);
             world.Run(1.5f);
             Assert.InRange(Gape(), 25, 40);
             Assert.Equal("Fly", dragon.StateName);
             world.Run(5);
             Assert.InRange(Gape(), 0, 2);
-            dragon.Set_Layer("Mask Layer", 0);
+            dragon.SetLayer("Mask Layer", 0);
             world.Tick();
         }
 
@@ -78,13 +78,13 @@ public class WingsAndLayers
         int[] feet = [skeleton.Joint("hind4.L"), skeleton.Joint("hind4.R")];
         Walk(3);
         var standing = new int[2];
-        var last = feet.Select(skeleton.World_Position).ToArray();
+        var last = feet.Select(skeleton.WorldPosition).ToArray();
         for (var tick = 0; tick < 240; tick++)
         {
             Walk(World.StepSeconds);
             for (var i = 0; i < 2; i++)
             {
-                var now = skeleton.World_Position(feet[i]);
+                var now = skeleton.WorldPosition(feet[i]);
                 if (Vector3.Distance(now, last[i]) < .1f * speed * World.StepSeconds)
                     standing[i]++;
                 last[i] = now;

@@ -95,13 +95,13 @@ public class HitBodies
         var skeleton = wolf.Get<Skeleton>()!;
         int chest = skeleton.Joint("chest"), foot = skeleton.Joint("fore4.L");
         world.Run(1);
-        var (trunk, stood) = (skeleton.World_Position(chest), skeleton.World_Position(foot));
+        var (trunk, stood) = (skeleton.WorldPosition(chest), skeleton.WorldPosition(foot));
         body.React(0, new(9, 0, 0));
         world.Run(.12f);
-        Assert.InRange(skeleton.World_Position(chest).X - trunk.X, .05f, .3f);
-        Assert.InRange(Vector3.Distance(skeleton.World_Position(foot), stood), 0, .01f);
+        Assert.InRange(skeleton.WorldPosition(chest).X - trunk.X, .05f, .3f);
+        Assert.InRange(Vector3.Distance(skeleton.WorldPosition(foot), stood), 0, .01f);
         world.Run(1.5f);
-        Assert.InRange(Vector3.Distance(skeleton.World_Position(chest), trunk), 0, .03f);
+        Assert.InRange(Vector3.Distance(skeleton.WorldPosition(chest), trunk), 0, .03f);
     }
 
     [Fact]
@@ -186,10 +186,10 @@ public class HitBodies
             if (i == 60 * 4)
                 GetUp();
             for (var joint = 0; joint < last.Length; joint++)
-                last[joint] = skeleton.World_Position(joint);
+                last[joint] = skeleton.WorldPosition(joint);
             world.Tick();
             for (var joint = 0; joint < last.Length; joint++)
-                Assert.True(Vector3.Distance(last[joint], skeleton.World_Position(joint)) < .2f, $"joint {joint} jumps in tick {i}");
+                Assert.True(Vector3.Distance(last[joint], skeleton.WorldPosition(joint)) < .2f, $"joint {joint} jumps in tick {i}");
         }
     }
 

@@ -121,7 +121,7 @@ public class LifeOfObjects
         wolf.Scale = 2;
         var pup = world.Make("Pup");
         pup.Position = new(5, 1, 4);
-        pup.Take_Along(wolf);
+        pup.TakeAlong(wolf);
         Assert.Equal(0, Vector3.Distance(new(0, .5f, 1), pup.LocalPosition), 4);
         Assert.Equal(0, Vector3.Distance(new(5, 1, 4), pup.Position), 4);
         Assert.Equal(90, wolf.Yaw, 3);

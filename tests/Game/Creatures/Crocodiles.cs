@@ -25,7 +25,7 @@ public class Crocodiles
         Assert.Equal(AnimalState.Swimming, crocodile._characterState);
         Assert.True(Vector3.Distance(crocodile.Object.Position, new(12, 0, 0)) > 3);
 
-        var wolf = world.Create("Wolf", crocodile.Object.To_World(new(0, 0, 12)));
+        var wolf = world.Create("Wolf", crocodile.Object.ToWorld(new(0, 0, 12)));
         wolf.hp = wolf.hp_max = 1000;
         wolf.Data.animals_state = AnimalState.Running;
         for (var waited = 0; jaws.Held == null; waited++)

@@ -17,7 +17,7 @@ public abstract class EveryAnimal
     {
         // Water and a refuge at its ends.
         foreach (var (tag, at) in new[] { ("ThirstZone", new Vector3(25, 0, 0)), ("SafeZone", new(-60, 0, 0)) })
-            (world.Make(tag).Tag, world.Find_Named(tag)!.Position) = (tag, at);
+            (world.Make(tag).Tag, world.FindNamed(tag)!.Position) = (tag, at);
     }));
 
     public static TheoryData<string> Names =>

@@ -205,7 +205,7 @@ public class Guardians
         worlds.Until(() =>
         {
             if (dragon._characterState == AnimalState.Attack_Search && before != AnimalState.Attack_Search)
-                victim.Object.Position = own.Land.Grounded(dragon.Object.To_World(new Vector3(0, 0, 12)));
+                victim.Object.Position = own.Land.Grounded(dragon.Object.ToWorld(new Vector3(0, 0, 12)));
             before = dragon._characterState;
             return before == AnimalState.Attack;
         }, 60);
@@ -224,14 +224,14 @@ public class Guardians
         var own = worlds.Join("Ash", "Lair");
         var dragon = Hatch(own, "SnowDragon");
         worlds.Run(181);
-        var stranger = own.Create_Wolf(Wolf_Type.Mountain_Wolf, own.Land.Grounded(dragon.Object.To_World(new Vector3(0, 0, 13))));
+        var stranger = own.Create_Wolf(Wolf_Type.Mountain_Wolf, own.Land.Grounded(dragon.Object.ToWorld(new Vector3(0, 0, 13))));
         var shield = own.Create_Wolf(before, stranger.Object.Position);
         worlds.Until(() => dragon._characterState == AnimalState.Attack, 60);
         worlds.Run(3.4f, () =>
         {
             foreach (var (wolf, away) in new[] { (shield, 11.5f), (stranger, 13) })
                 if (wolf._characterState != AnimalState.Death)
-                    wolf.Object.Position = own.Land.Grounded(dragon.Object.To_World(new Vector3(0, 0, away)));
+                    wolf.Object.Position = own.Land.Grounded(dragon.Object.ToWorld(new Vector3(0, 0, away)));
         });
         Assert.Equal(shields, stranger.hp == stranger.hp_max);
         Assert.Equal(shields, shield.hp == shield.hp_max);
@@ -289,7 +289,7 @@ public class Guardians
         {
             worlds.Run(.1f);
             if (!victim.Body.Is_Down && dragon._characterState != AnimalState.Attack)
-                victim.Object.Position = pack[0].Land.Grounded(dragon.Object.To_World(new Vector3(0, 0, 12)));
+                victim.Object.Position = pack[0].Land.Grounded(dragon.Object.ToWorld(new Vector3(0, 0, 12)));
         }
         Assert.Equal(victim.Object, jaws.Held);
         worlds.Run(.3f);

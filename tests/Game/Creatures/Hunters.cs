@@ -113,7 +113,7 @@ public class Hunters
         while (wolf.hp == 1000)
         {
             Assert.True(world.Time < 20, $"It is {hunter._characterState}.");
-            var way = hunter.Object.To_World(new(0, 0, -1.5f)) - wolf.Object.Position;
+            var way = hunter.Object.ToWorld(new(0, 0, -1.5f)) - wolf.Object.Position;
             wolf.Object.Position += way * MathF.Min(1, 2 * World.StepSeconds / MathF.Max(way.Length(), .01f));
             world.Tick();
         }
@@ -146,7 +146,7 @@ public class Hunters
     public void Where_wolves_arrive_only_those_who_bite_are_hunted()
     {
         using var world = new World(content);
-        (world.Make("Arrival").Tag, world.Find_Named("Arrival")!.Position) = (Marks.Arrival_Of(Wolf_Type.Mountain_Wolf), new(0, 0, 10));
+        (world.Make("Arrival").Tag, world.FindNamed("Arrival")!.Position) = (Marks.Arrival_Of(Wolf_Type.Mountain_Wolf), new(0, 0, 10));
         var wolf = Born(world);
         var guard = Add(world, "DevilWolf", new(0, 0, -12)).Object.Add<Witness>();
         world.Run(8);

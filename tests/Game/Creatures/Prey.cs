@@ -133,7 +133,7 @@ public class Prey
             world.Tick();
         }
         var skeleton = wolf.Get<Skeleton>()!;
-        Assert.InRange(skeleton.World_Position(skeleton.Joint("head")).X, flank, 1);
+        Assert.InRange(skeleton.WorldPosition(skeleton.Joint("head")).X, flank, 1);
     }
 
     [Fact]

@@ -155,7 +155,7 @@ public class Prides
 
         wolf.Object.Position = new(0, 0, -5);
         world.Run(5);
-        Assert.InRange(MathF.Abs(Angles.Yaw_Of(cub.Object.To_Local(wolf.Object.Position))), 0, 45);
+        Assert.InRange(MathF.Abs(Angles.YawOf(cub.Object.ToLocal(wolf.Object.Position))), 0, 45);
     }
 
     /// <summary>The third blow reaches farther, hurts twice as much and leaves poison; friends feel nothing.</summary>
@@ -173,6 +173,6 @@ public class Prides
         tiger.Object.Send("OnAttack", blow, Receiver.Required);
         world.Run(.1f);
         Assert.Equal(1000 - harm * tiger.Get<Animal_Data>()!.damage, wolf.hp);
-        Assert.Equal(blow == 3, world.Find_Named("ColoredBlood6") != null);
+        Assert.Equal(blow == 3, world.FindNamed("ColoredBlood6") != null);
     }
 }

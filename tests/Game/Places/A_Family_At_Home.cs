@@ -113,7 +113,7 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
                 var own = Own(world).Object.Need<Pregnancy>();
                 Popup_Pregnancy.Open(own, world.Objects.Select(static one => one.Get<Pregnancy>()).First(one => one != null && one != own)!);
             }
-            Until(() => home.All(static world => world.Find_Named("ok")?.Need<Button>().Interactive == true));
+            Until(() => home.All(static world => world.FindNamed("ok")?.Need<Button>().Interactive == true));
             return [.. home.Select(static world => world.Find<Popup_Pregnancy>()!)];
         }
     }

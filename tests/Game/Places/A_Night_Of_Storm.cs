@@ -104,7 +104,7 @@ public class A_Night_Of_Storm
         var wolf = world.Create("Wolf", world.Land.Grounded(new(0, 0, -30)));
         world.Run(.5f);
         world.Room.SpawnForRoom(nameof(Lightning_BlackDragon), wolf.Object.Position + new Vector3(0, 50, 0),
-            Angles.From_To(Vector3.UnitZ, -Vector3.UnitY));
+            Angles.FromTo(Vector3.UnitZ, -Vector3.UnitY));
         // He needs a moment to notice.
         world.Run(.8f);
         wolf.Go(walks, new(0, 0, -15));
@@ -122,7 +122,7 @@ public class A_Night_Of_Storm
         world.Load(new Monster_Hall().Name);
         world.Run(6);
         var dragon = world.Find<GoldenDragon>()!;
-        world.Room.SpawnForRoom(tempest, dragon.Object.Position + Vector3.UnitY, Angles.From_To(Vector3.UnitZ, -Vector3.UnitY));
+        world.Room.SpawnForRoom(tempest, dragon.Object.Position + Vector3.UnitY, Angles.FromTo(Vector3.UnitZ, -Vector3.UnitY));
         world.Run(5);
         Assert.Equal(hurts, dragon.hp < dragon.hp_max);
     }

@@ -114,7 +114,7 @@ public abstract class EveryPlace
         var (land, life) = (world.Land, world.Find<Animals_Respawn_Data>()!);
         foreach (var species in new[] { "Snow", "Mountain", "Wild" })
         {
-            var arrival = world.Find_Tagged($"Respawn {species} Wolf")!;
+            var arrival = world.FindTagged($"Respawn {species} Wolf")!;
             Assert.Equal(6, arrival.Children.Count);
             Assert.All(arrival.Children, point => Assert.True(Stands(point.Position), $"A {species} wolf cannot stand at {point.Position}"));
             var near = life.essential_animals.Where(one => Vector3.Distance(one.At, arrival.Position) <= FromHunters).ToArray();
@@ -127,7 +127,7 @@ public abstract class EveryPlace
         Assert.All(life.random_animals_position, at => Assert.True(Stands(at), $"No animal can stand at {at}"));
 
         var shores = new List<SceneObject>();
-        world.FindAll_Tagged("ThirstZone", shores);
+        world.FindAllTagged("ThirstZone", shores);
         Assert.All(shores, shore => Assert.InRange(land.WaterDepth(shore.Position.X, shore.Position.Z), .05f, .3f));
 
         var gates = new List<MoveScene>();

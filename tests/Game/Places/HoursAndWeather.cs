@@ -116,8 +116,8 @@ public class HoursAndWeather
         animal.Add<Animal_Data>().group = group;
         animal.Add<Collider>().Shape = Shape.Sphere(.5f);
         world.Run(1);
-        Assert.Equal(swarms, world.Find_Named("Fireflies") == null ? 0 : 1);
+        Assert.Equal(swarms, world.FindNamed("Fireflies") == null ? 0 : 1);
         world.Run(5);
-        Assert.Null(world.Find_Named("Fireflies"));
+        Assert.Null(world.FindNamed("Fireflies"));
     }
 }

@@ -155,7 +155,7 @@ public class FollowCameras : IDisposable
             wolf.Position += wolf.Forward * .2f;
             wolf.Yaw += 2;
             world.Tick();
-            var eye = wolf.To_Local(camera.Object.Position) - skeleton.Positions[skeleton.Joint("head")];
+            var eye = wolf.ToLocal(camera.Object.Position) - skeleton.Positions[skeleton.Joint("head")];
             Assert.True(eye.Z > .1f && MathF.Abs(eye.X) < .05f, $"{eye}");
         }
         wolf.Remove();

@@ -25,7 +25,7 @@ public class Life_Of_A_Cub
         if (cubs == 0)
             return;
         Assert.True(Vector3.Distance(player.Position, new(3, 0, 4)) < .3f);
-        Assert.NotNull(world.Find_Named("Effect_Change_WolfCub"));
+        Assert.NotNull(world.FindNamed("Effect_Change_WolfCub"));
 
         world.Run(5);
         Damage_Controller.Send_doHitReaction(0, player, new(60, Vector3.UnitX, 500));

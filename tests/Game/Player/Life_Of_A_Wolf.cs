@@ -46,7 +46,7 @@ public class Life_Of_A_Wolf
             world.Tick();
         Assert.Equal(hurts, deer.hp < deer.hp_max);
         var skeleton = wolf.Get<Skeleton>()!;
-        var teeth = skeleton.World_Position(skeleton.Joint("jaw")) + wolf.Object.Forward * .1f;
+        var teeth = skeleton.WorldPosition(skeleton.Joint("jaw")) + wolf.Object.Forward * .1f;
         if (hurts)
             Assert.True(Vector3.Distance(deer.Get<ActiveRagdoll>()!.NearestBone(teeth).Body.Position, teeth) < .4f);
     }
@@ -215,7 +215,7 @@ public class Life_Of_A_Wolf
         // From the side of its paws, or from behind its back.
         var leg = (bones[5].Body.Position - bones[4].Body.Position) with { Y = 0 };
         var aside = Vector3.Normalize(eaten == BodyRegion.Chest ? -leg : leg);
-        var wolf = world.Be_Born(at: (part + .8f * aside) with { Y = 0 }, yaw: Angles.Yaw_Of(-aside));
+        var wolf = world.Be_Born(at: (part + .8f * aside) with { Y = 0 }, yaw: Angles.YawOf(-aside));
         world.Run(.5f);
         Assert.Equal(AnimalState.Eating, wolf._characterState);
         world.Input.Set(Key.Space, true);
@@ -363,7 +363,7 @@ public class Life_Of_A_Wolf
         for (var i = 0; i < 600; i++)
         {
             world.Tick();
-            var head = skeleton.World_Position(skeleton.Joint("head"));
+            var head = skeleton.WorldPosition(skeleton.Joint("head"));
             Assert.True(head.Y - world.Land.OnSurface(head).Y > .15f, $"{head} after {i / 60f} s");
         }
         Assert.Equal(AnimalState.Swimming, wolf._characterState);

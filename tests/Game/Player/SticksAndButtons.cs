@@ -86,8 +86,8 @@ public class SticksAndButtons : IDisposable
     public void The_row_of_actions_goes_when_nobody_uses_it()
     {
         Be_Born();
-        var row = world.Find_Named("actions")!.Need<Group>();
-        world.Interface.Click(world.Find_Named("action")!.Need<Button>());
+        var row = world.FindNamed("actions")!.Need<Group>();
+        world.Interface.Click(world.FindNamed("action")!.Need<Button>());
         world.Run(4);
         Assert.Equal(1, row.Alpha);
         world.Input.Set(Key.G, true);

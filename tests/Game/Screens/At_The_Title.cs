@@ -28,7 +28,7 @@ public sealed class At_The_Title(ServedWorld server) : IClassFixture<ServedWorld
         world.Run(.5f);
     }
 
-    bool Is_Offered(string button) => world.Find_Named(button) != null;
+    bool Is_Offered(string button) => world.FindNamed(button) != null;
 
     [Fact]
     public void The_first_start_leads_over_the_terms_to_a_meadow_with_a_fox()
@@ -44,7 +44,7 @@ public sealed class At_The_Title(ServedWorld server) : IClassFixture<ServedWorld
         Press("agree");
         world.Until(() => world.Scene!.Name == Travel.Title);
         world.Run(1);
-        var fox = world.Find_Tagged("Fox")!;
+        var fox = world.FindTagged("Fox")!;
         Assert.True(world.Camera!.ToView(fox.Position) is { X: > .4f and < .6f, Y: > .2f and < .6f, Z: > 1 and < 5 }, "The camera follows.");
 
         world.Load(Travel.Beginning);
@@ -53,7 +53,7 @@ public sealed class At_The_Title(ServedWorld server) : IClassFixture<ServedWorld
 
         void Press(string button)
         {
-            world.Interface.Click(world.Find_Named(button)!.Need<Button>());
+            world.Interface.Click(world.FindNamed(button)!.Need<Button>());
             world.Run(.1f);
         }
     }

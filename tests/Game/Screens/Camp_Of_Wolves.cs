@@ -65,7 +65,7 @@ public sealed class Camp_Of_Wolves(ServedWorld server) : IClassFixture<ServedWor
             saved.Text("USER_REGION"), saved.Text("USER_NAME_COLOR"), saved.Bool("USER_MARRY_POSSIBLE"), saved.Int("USER_COLOR")));
         int[] shapes = [1, 2, 3, 4, 100, 6, 7, 8, 9, 10, 11, 12, 13, 14]; // on the day of the big heads
         Assert.Equal(shapes, Enumerable.Range(0, 14).Select(i => saved.Int($"USER_BLENDSHAPES_{i}")));
-        var body = world.Find_Named("Mountain_Wolf")!.Need<BlendShapes>();
+        var body = world.FindNamed("Mountain_Wolf")!.Need<BlendShapes>();
         Assert.Equal(shapes, Enumerable.Range(0, 14).Select(i => body[i]));
 
         world.Click("slot 1");
@@ -146,7 +146,7 @@ public sealed class Camp_Of_Wolves(ServedWorld server) : IClassFixture<ServedWor
         await server.Ask(AccountRequests.InitMembership, "newcomer", "today", "");
         Enter("newcomer");
         world.Run(1);
-        Assert.True(world.Camera!.ToView(world.Find_Named("Fire")!.Position) is { X: > .2f and < .8f, Y: > .2f and < .8f, Z: > 5 });
+        Assert.True(world.Camera!.ToView(world.FindNamed("Fire")!.Position) is { X: > .2f and < .8f, Y: > .2f and < .8f, Z: > 5 });
     }
 
     [Fact]

@@ -96,7 +96,7 @@ public class EnteringTheWorld
         });
         Assert.Equal(["Dogwood"], Company(fourth));
         Assert.Equal(1, birch.Room.Me.Properties.Get("USER_SPECIES").AsInt);
-        var wolf = ash.Find_Named("Player_Mountain_Wolf")!.Position;
+        var wolf = ash.FindNamed("Player_Mountain_Wolf")!.Position;
         Assert.True(wolf is { X: 8, Z: >= 10 and <= 12 }, $"{wolf} is no place for a mountain wolf");
     }
 

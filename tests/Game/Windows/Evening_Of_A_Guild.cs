@@ -68,8 +68,8 @@ public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<Serve
         var ash = await Enter("Ash", Travel.Guilds);
         // He has played on another server until now, and the others find his guild all the same.
         ash.Record.USER_REGION = "asia";
-        ash.Find_Named("guild name")!.Need<TextInput>().Text = "Howlers";
-        ash.Find_Named("closed")!.Need<Toggle>().On = true;
+        ash.FindNamed("guild name")!.Need<TextInput>().Text = "Howlers";
+        ash.FindNamed("closed")!.Need<Toggle>().On = true;
         Click(ash, "found");
         Until(() => ash.Scene?.Name == Hall && GameManager.In(ash).player != null);
         Assert.Equal((2480, "Howlers"), (ash.Record.USER_POINT, ash.Record.USER_GUILD));
@@ -152,7 +152,7 @@ public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<Serve
         var world = await Enter($"Poor{name.Length}", null, points);
         world.Canvas("Screen").With(out Pawstead_Join_Guilds screen);
         Until(() => world.Record.USER_POINT == points && world.Find<Loading_Overlay>() == null);
-        world.Find_Named("guild name")!.Need<TextInput>().Text = name;
+        world.FindNamed("guild name")!.Need<TextInput>().Text = name;
         screen.OnClick_Creation();
         Assert.Equal(leadsToTheShop ? Texts.AskShop.English : Texts.WrongGuildName.English, world.Find<Popup_Notice>()!.content.Text);
         Assert.Equal("80001☏Success", await server.Ask(AccountRequests.OverlapCheck, name));
@@ -167,7 +167,7 @@ public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<Serve
         await server.Ask(AccountRequests.JoinGuild, "Stars", "Dot");
         world.Record.USER_GUILD = "Stars";
         world.Open_Window(nameof(Guild_Manager));
-        Until(() => world.Find_Named("leave")!.Need<Button>().Text == Texts.Disband.English && world.Find_Named("Button deport") != null);
+        Until(() => world.FindNamed("leave")!.Need<Button>().Text == Texts.Disband.English && world.FindNamed("Button deport") != null);
 
         var connection = world.Find<CkServer>()!.Connection;
         connection.Host = "127.0.0.1:1";

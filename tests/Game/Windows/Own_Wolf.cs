@@ -35,7 +35,7 @@ public sealed class Own_Wolf(ServedWorld server) : IClassFixture<ServedWorld>, I
 
     void Press(string button)
     {
-        world.Interface.Click(world.Find_Named(button)!.Need<Element>());
+        world.Interface.Click(world.FindNamed(button)!.Need<Element>());
         world.Run(.1f);
     }
 
@@ -48,7 +48,7 @@ public sealed class Own_Wolf(ServedWorld server) : IClassFixture<ServedWorld>, I
         await server.Create(name);
         await server.Ask(AccountRequests.SetPoint, name, points);
         Open(name);
-        var raise = world.Find_Named("Attack")!.Need<Button>();
+        var raise = world.FindNamed("Attack")!.Need<Button>();
         Assert.Equal(("1,620", (Colour?)Theme.Red), (raise.Text, raise.Colour));
         Press("Attack");
         if (rises)
@@ -112,7 +112,7 @@ public sealed class Own_Wolf(ServedWorld server) : IClassFixture<ServedWorld>, I
             (AccountRequests.SetMarry, ["Cedar", "Daisy"], Replies.Success),
             (AccountRequests.SendMail, ["Cedar", "Daisy", "noon", "Come home!"], Replies.Done));
         Open("Cedar", static it => it.USER_PARTNER = "Daisy");
-        var letters = world.Find_Named("message")!.Need<Button>();
+        var letters = world.FindNamed("message")!.Need<Button>();
         world.Until(() => letters.News == 1);
         Press("message");
         world.Until(() => letters.News == 0);

@@ -28,7 +28,7 @@ public sealed class Ten_Thousand_Wolves(ServedWorld server) : IClassFixture<Serv
             (GetFriends, ["Ash"]), (CheckGetMail, ["Ash"]), (GetFaces, [faces]), (GetRanking_MyTribe, [5000, 0]),
         })
             await Quickly(request.PathOf(0), () => server.Ask(request, values));
-        await Quickly("letters", () => Open(nameof(Message_Manager), () => world.Find_Named("letters") != null));
+        await Quickly("letters", () => Open(nameof(Message_Manager), () => world.FindNamed("letters") != null));
         await Quickly("ranking", () => Open(nameof(UserList_Ranking), () =>
             world.Objects.Count(static thing => thing is { IsActive: true, Name: "rank" } && thing.Get<Label>()!.Text != "") > 5));
 

@@ -102,7 +102,7 @@ public sealed class Wolves_Get_Acquainted(ServedWorld server) : IClassFixture<Se
         world.Run(1.2f);
     }
 
-    static bool May(World world, string button) => world.Find_Named(button)!.Need<Button>().Interactive;
+    static bool May(World world, string button) => world.FindNamed(button)!.Need<Button>().Interactive;
 
     [Fact]
     public async Task From_a_name_to_a_marriage()

@@ -31,7 +31,7 @@ public class World_Map : IDisposable
         var map = (Map_Manager)world.Open_Window()!;
         map.OnClick_Map(area);
         world.Run(1);
-        world.Interface.Click(world.Find_Named(Areas.All[area].Scene)!.Need<Element>());
+        world.Interface.Click(world.FindNamed(Areas.All[area].Scene)!.Need<Element>());
         world.Run(.1f);
         return world.Find<Popup_Notice>();
     }
@@ -72,7 +72,7 @@ public class World_Map : IDisposable
     {
         world.Open_Window(nameof(Map_Manager));
         world.Run(.5f);
-        var pin = world.Find_Named("Pawstead Tiger")!.Need<Element>();
+        var pin = world.FindNamed("Pawstead Tiger")!.Need<Element>();
         var at = pin.Area.Centre;
         world.Input.MovePointer(at);
         world.Input.Set(MouseButton.Left, true);

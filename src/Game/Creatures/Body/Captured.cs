@@ -73,7 +73,7 @@ public sealed class Captured : Hold
         if (grip is not { Object: var holder })
             return;
         neck = Joint == "jaw" ? skeleton.Neck : -1;
-        holder.Hang_On(skeleton, skeleton.Joint(Joint) is >= 0 and var joint ? joint : skeleton.Joint("head"));
+        holder.AttachTo(skeleton, skeleton.Joint(Joint) is >= 0 and var joint ? joint : skeleton.Joint("head"));
         holder.LocalPosition = Offset;
     }
 

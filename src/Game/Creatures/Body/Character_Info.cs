@@ -51,7 +51,7 @@ public sealed class Character_Info : Component
     float Health => player != null ? player.hp / player.hp_max : animal != null ? animal.hp / animal.hp_max : 0;
 
     // A running body bobs, and letters that bob cannot be read.
-    Vector3 Feet => limp.State == BodyState.Ragdoll ? body.Middle_At(World.Blend) : body.Position_At(World.Blend);
+    Vector3 Feet => limp.State == BodyState.Ragdoll ? body.MiddleAt(World.Blend) : body.PositionAt(World.Blend);
 
     /// <summary>A player has struck: shows the health.</summary>
     /// <param name="value">From 0 to 1, before the blow.</param>
@@ -113,7 +113,7 @@ public sealed class Character_Info : Component
         if (!named && !hurt || World.Camera!.ToScreen(top) is not { } at)
             return;
         // Over a beast that towers above the picture one still wants to see what the bite has done.
-        if (at.Y < Edge && World.Camera.ToScreen(body.Middle_At(World.Blend)) is { Y: > Edge })
+        if (at.Y < Edge && World.Camera.ToScreen(body.MiddleAt(World.Blend)) is { Y: > Edge })
             at.Y = Edge;
         var alpha = overlay.Alpha;
         overlay.Alpha *= MathF.Min(1, (camera_distance - away) / Fading);

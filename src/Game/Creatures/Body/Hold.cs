@@ -26,7 +26,7 @@ public abstract class Hold : Component, IStreamed
     {
         var thing = part.Body.Object;
         (parent_viewID, index) = (thing.Root.Need<NetView>().Id, part.Index);
-        point = at is { } place ? thing.To_Local(place) : Vector3.Zero;
+        point = at is { } place ? thing.ToLocal(place) : Vector3.Zero;
         Follow();
     }
 
@@ -61,7 +61,7 @@ public abstract class Hold : Component, IStreamed
         if (parent_viewID == 0)
             return;
         if (World.Room.Find(parent_viewID)?.Get<Ragdoll>() is { } found && (uint)index < found.Body.Bones.Count
-            && found.Can_Be_Held_By(View, found.Body.Bones[index].Body.Object.To_World(point)))
+            && found.Can_Be_Held_By(View, found.Body.Bones[index].Body.Object.ToWorld(point)))
         {
             (body, Part) = (found, found.Body.Bones[index]);
             Join(found, Part, point);

@@ -62,7 +62,7 @@ public sealed class Black_Dragon : Animal, ISpecies
         (voice.Range, voice.Clip) = (Heard, sounds.Roar);
         Roar();
         var trail = Object.AddChild("Smoke");
-        trail.Hang_On(skeleton, skeleton.Joint("tail4"));
+        trail.AttachTo(skeleton, skeleton.Joint("tail4"));
         trail.Add<Particles>().Kind = smoke;
         trail.Need<Particles>().Looping = true;
         _Ragdoll.Fallen += () =>

@@ -111,7 +111,7 @@ public sealed partial class BossDragon
         else
         {
             var seconds = _Animator.Until(number == Leap ? nameof(OnJumpForwardEnd) : nameof(OnAttack), out var way);
-            Threaten(number, World.Land.Grounded(Object.To_World(falls[number].Middle) + way), falls[number].Radius, seconds);
+            Threaten(number, World.Land.Grounded(Object.ToWorld(falls[number].Middle) + way), falls[number].Radius, seconds);
         }
     }
 

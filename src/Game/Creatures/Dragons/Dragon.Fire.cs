@@ -13,7 +13,7 @@ public abstract partial class Dragon
 
     /// <summary>Where its breath comes from, and which way it goes.</summary>
     protected virtual (Vector3 At, Vector3 Way) Breath_Way =>
-        (Place_Of("jaw"), Vector3.Transform(Vector3.UnitZ, skeleton.World_Rotation(skeleton.Joint("head"))));
+        (Place_Of("jaw"), Vector3.Transform(Vector3.UnitZ, skeleton.WorldRotation(skeleton.Joint("head"))));
 
     /// <summary>On every client.</summary>
     protected void Breathe_Fire(float seconds, float reach)

@@ -50,7 +50,7 @@ public sealed class Golden_Dragon_Decoration : Component
             Fly_On(way.End, way.End_Heading);
         Object.Position = way.Point(gone);
         var ahead = Vector3.Normalize(way.Point(gone + Looks_Ahead) - Object.Position);
-        var bend = Angles.Wrap(Angles.Yaw_Of(ahead) - Object.Yaw);
+        var bend = Angles.Wrap(Angles.YawOf(ahead) - Object.Yaw);
         bank = Angles.Ease(bank, Math.Clamp(-bend * Leans, -Steepest, Steepest), Turns / 2 * dt);
         animator.Set("glide", ahead.Y < -.12f);
         Object.Rotation = Angles.Turn(Object.Yaw + bend * MathF.Min(1, Turns * dt), -MathF.Asin(ahead.Y) / Angles.Radians, bank);

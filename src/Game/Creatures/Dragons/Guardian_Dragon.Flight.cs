@@ -38,7 +38,7 @@ public abstract partial class Guardian_Dragon
     protected virtual void Strike_From_Above() { }
 
     /// <summary>From where it comes.</summary>
-    protected Vector3 Below_Its_Breast => Object.To_World(new(0, Body_Height, 0));
+    protected Vector3 Below_Its_Breast => Object.ToWorld(new(0, Body_Height, 0));
 
     /// <summary>All see what comes down from its body until the ground below is full of it.</summary>
     protected virtual void Pour_Down() { }

@@ -222,7 +222,7 @@ public sealed class OceanDragon : Dragon, ISpecies
     /// <summary>One of the places where prey is found, but none far from its cove. Else any other.</summary>
     Vector3 Somewhere()
     {
-        var places = World.Find_Named("Random_Positions")?.Children ?? [];
+        var places = World.FindNamed("Random_Positions")?.Children ?? [];
         return places.Count > 0 && places[World.Random.Whole(0, places.Count)].Position is var place
             && Vector3.Distance(place, init_position) <= Leash && Can_Get_To(place) ? place
             : nv.FindFooting(Get_Random_Position(), There, out var near) && Can_Get_To(near) ? near : init_position;

@@ -130,6 +130,6 @@ public abstract class Swooping_Dragon : Dragon
         base.Send_Animator();
         flight!.Show(_Animator, starts: _characterState == AnimalState.Flying_Start);
         _Animator.Set("attack", attack);
-        _Animator.Set_Layer("Mask Layer", attack is Swoop or Grip ? 1 : 0);
+        _Animator.SetLayer("Mask Layer", attack is Swoop or Grip ? 1 : 0);
     }
 }

@@ -265,7 +265,7 @@ public sealed partial class Wyvern : Swooping_Dragon, ISpecies
     void OnAim(int number)
     {
         if (view.IsMine)
-            Threaten(number, World.Land.Grounded(Object.To_World(falls[number].Middle)), falls[number].Radius,
+            Threaten(number, World.Land.Grounded(Object.ToWorld(falls[number].Middle)), falls[number].Radius,
                 _Animator.Until(nameof(OnAttack), out _));
     }
 }

@@ -1,4 +1,5 @@
 using Pawstead.Engine;
+using Pawstead.Online;
 
 namespace Pawstead.Game;
 

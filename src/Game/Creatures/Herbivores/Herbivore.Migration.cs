@@ -21,7 +21,7 @@ public abstract partial class Herbivore
     protected override void Begin()
     {
         base.Begin();
-        if (Migrates && World.Find_Tagged("Move End Position") is { } end)
+        if (Migrates && World.FindTagged("Move End Position") is { } end)
             Set_Out(end.Position);
     }
 
@@ -62,7 +62,7 @@ public abstract partial class Herbivore
         for (var stage = 0; stage < Stages; stage++)
         {
             places.Clear();
-            World.FindAll_Tagged($"Move Points {stage}", places);
+            World.FindAllTagged($"Move Points {stage}", places);
             if (places.Count == 0)
             {
                 World.Log.Write($"The migration has no place tagged \"Move Points {stage}\".");

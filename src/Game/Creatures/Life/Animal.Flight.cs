@@ -52,7 +52,7 @@ public abstract partial class Animal
         if (predator is not { } threat)
             return Object.Position;
         var away = (Object.Position - threat.Place) with { Y = 0 };
-        var isChased = MathF.Abs(Angles.Yaw_Of(threat.Object.To_Local(Object.Position))) <= 70;
+        var isChased = MathF.Abs(Angles.YawOf(threat.Object.ToLocal(Object.Position))) <= 70;
         var ahead = isChased ? threat.Object.Forward : Vector3.Dot(Object.Forward, away) > 0 ? Object.Forward : away;
         ahead = Vector3.Normalize(ahead with { Y = 0 });
         var aside = new Vector3(ahead.Z, 0, -ahead.X);

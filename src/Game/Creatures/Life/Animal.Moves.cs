@@ -23,7 +23,7 @@ public abstract partial class Animal
     float height;
 
     /// <summary>In front of its eyes.</summary>
-    protected Vector3 pivot_head => skeleton.World_Position(head);
+    protected Vector3 pivot_head => skeleton.WorldPosition(head);
 
     /// <summary>It finishes its bite, or has to get up first.</summary>
     protected bool Is_Busy => _Animator.StateTag is "Eating" or "Resting" or "REST" or "Sleeping" or "Sitting" or "Attack" or "Attacks";

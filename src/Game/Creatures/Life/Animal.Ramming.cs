@@ -39,7 +39,7 @@ public abstract partial class Animal
     {
         var zone = Object.Add<Collider>();
         zone.Kind = ColliderKind.Trigger;
-        zone.Shape = Shape.Sphere(radius, middle ?? Object.To_Local(pivot_head) * .8f);
+        zone.Shape = Shape.Sphere(radius, middle ?? Object.ToLocal(pivot_head) * .8f);
     }
 
     /// <summary>Prey gets out of the way by itself.</summary>

@@ -41,7 +41,7 @@ public abstract partial class Animal
 
     protected void Raise_Dust(string foot) => Raise_Dust(Place_Of(foot));
 
-    protected Vector3 Place_Of(string joint) => skeleton.World_Position(skeleton.Joint(joint));
+    protected Vector3 Place_Of(string joint) => skeleton.WorldPosition(skeleton.Joint(joint));
 
     /// <summary>Whoever watches from near feels the weight of it.</summary>
     protected void Shake_Ground() =>

@@ -98,7 +98,7 @@ public abstract class Beast : Component
     protected abstract void Come_To_Itself(bool hasFallen);
 
     /// <summary>Where a point lies as it sees it, in degrees: 0 ahead, positive to the right.</summary>
-    protected float Get_Target_Angle(Vector3 point) => Angles.Yaw_Of(Object.To_Local(point));
+    protected float Get_Target_Angle(Vector3 point) => Angles.YawOf(Object.ToLocal(point));
 
     protected void DoHitReaction(int hit_index, SceneObject target, HIT_INFO info) =>
         Damage_Controller.Send_doHitReaction(hit_index, target, info, view.Id);

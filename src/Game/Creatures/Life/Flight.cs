@@ -117,7 +117,7 @@ public sealed partial class Flight : Component, IStreamed
     /// <summary>Turns to somebody where it hovers.</summary>
     public void Face(Vector3 point, float dt)
     {
-        var aside = Math.Clamp(Angles.Yaw_Of(Object.To_Local(point)), -Hover_Turn, Hover_Turn);
+        var aside = Math.Clamp(Angles.YawOf(Object.ToLocal(point)), -Hover_Turn, Hover_Turn);
         (bank, pitch) = (Angles.Ease(bank, 0, 3 * dt), Angles.Ease(pitch, 0, 3 * dt));
         Object.Rotation = Angles.Turn(Object.Yaw + aside * dt, pitch, bank);
     }
@@ -166,7 +166,7 @@ public sealed partial class Flight : Component, IStreamed
         var wanted = now.Pace * (1 - .35f * Heading(gone, 3).Y);
         if (now.Stops)
             wanted = MathF.Min(wanted, MathF.Sqrt(2 * Brake * Left) + .6f);
-        speed = Angles.Step_Towards(speed, wanted, (wanted > speed ? Push : Brake * 1.6f) * dt);
+        speed = Angles.StepTowards(speed, wanted, (wanted > speed ? Push : Brake * 1.6f) * dt);
         gone += speed * dt + Make_Up(dt);
         if (hasNext && gone >= now.Length)
         {
@@ -198,14 +198,14 @@ public sealed partial class Flight : Component, IStreamed
     {
         var reach = MathF.Max(4, speed * .45f);
         var (here, there) = (Heading(gone, 3), Heading(gone + reach, 4));
-        var bend = Angles.Wrap(Angles.Yaw_Of(there) - Angles.Yaw_Of(here)) * Angles.Radians / reach;
+        var bend = Angles.Wrap(Angles.YawOf(there) - Angles.YawOf(here)) * Angles.Radians / reach;
         var lean = Math.Clamp(-MathF.Atan(speed * speed * bend / Gravity) / Angles.Radians * .85f, -Steepest, Steepest);
         bank = Angles.Ease(bank, lean, 3 * dt);
         var slope = -MathF.Asin(Math.Clamp(here.Y, -1, 1)) / Angles.Radians;
         pitch = Angles.Ease(pitch, slope * Pitches * Math.Clamp(speed / Carried_From, 0, 1), 4 * dt);
         roll = Spin > 0 ? Angles.Wrap(roll + Spin * dt) : Angles.Ease(roll, 0, 4 * dt);
         // The last metres of a way say little about where it points.
-        var turn = now.Stops && Left < 4 ? 0 : Angles.Wrap(Angles.Yaw_Of(here) - Object.Yaw);
+        var turn = now.Stops && Left < 4 ? 0 : Angles.Wrap(Angles.YawOf(here) - Object.Yaw);
         Object.Rotation = Angles.Turn(
             Object.Yaw + Math.Clamp(turn * MathF.Min(1, 10 * dt), -Quickest * dt, Quickest * dt), pitch, bank + roll);
     }

@@ -27,7 +27,7 @@ public sealed class FantasyTiger : Guard, ISpecies
     protected override void Begin()
     {
         base.Begin();
-        if (World.Find_Named("Respawn_Dragon") is { } nest)
+        if (World.FindNamed("Respawn_Dragon") is { } nest)
             init_position = nest.Position;
     }
 

@@ -124,7 +124,7 @@ public abstract partial class Pack_Hunter : Predator
 
     bool Strays_By(float distance) => Leader is { } leader && Vector3.Distance(leader.Object.Position, Object.Position) > distance;
 
-    bool Faces_Me(Animal_Data one, float angle) => MathF.Abs(Angles.Yaw_Of(one.Object.To_Local(Object.Position))) <= angle;
+    bool Faces_Me(Animal_Data one, float angle) => MathF.Abs(Angles.YawOf(one.Object.ToLocal(Object.Position))) <= angle;
 
     void Run_To_Leader()
     {

@@ -15,7 +15,7 @@ public abstract partial class Predator
     /// <summary>The name of the place where its kind lies, if the map has one.</summary>
     protected virtual string Den_Name => "";
 
-    protected SceneObject? Den => World.Find_Named(Den_Name);
+    protected SceneObject? Den => World.FindNamed(Den_Name);
 
     Captured Load => Object.Need<Captured>();
 

@@ -50,7 +50,7 @@ public sealed partial class Tiger : Predator, ISpecies
     protected override void Begin()
     {
         base.Begin();
-        World.FindAll_Tagged("HuntZone", huntZones);
+        World.FindAllTagged("HuntZone", huntZones);
     }
 
     protected override void Set_State(float dt)

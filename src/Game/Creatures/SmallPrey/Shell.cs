@@ -22,7 +22,7 @@ public sealed class Shell : Component
         var goal = data.animals_state == AnimalState.Guarding && !body.Is_Down ? Tight : 0;
         if (shut == goal)
             return;
-        shut = Angles.Step_Towards(shut, goal, Tight * dt / Seconds);
+        shut = Angles.StepTowards(shut, goal, Tight * dt / Seconds);
         Object.Need<CreatureBody>().Shape([shut]);
     }
 }

@@ -48,7 +48,7 @@ public sealed partial class Black_Dragon_Lair
     /// <summary>A dome that is higher over the mouth, and runs down to the ground everywhere else.</summary>
     static float Under(Vector2 at)
     {
-        var (away, angle) = (at.Length() / 66, MathF.Abs(Angles.Yaw_Of(new(at.X, 0, at.Y))));
+        var (away, angle) = (at.Length() / 66, MathF.Abs(Angles.YawOf(new(at.X, 0, at.Y))));
         var dome = 32 - (15 - 11 * Angles.Soft((Mouth + 10 - angle) / 24)) * away * away + 2.2f * Noise.Layers(at / 11, 2, 5);
         return dome - Angles.Soft((away - .84f) / .14f) * Angles.Soft((angle - Mouth) / 8) * (dome + 4);
     }

@@ -54,7 +54,7 @@ public sealed partial class Black_Dragon_Lair : Shared_Map
         var respawn = world.Make(nameof(RespawnManager)).Add<RespawnManager>();
         var roots = new List<SceneObject>();
         foreach (var species in Wolf_Species.All)
-            world.FindAll_Tagged(Marks.Arrival_Of(species), roots);
+            world.FindAllTagged(Marks.Arrival_Of(species), roots);
         respawn.respawn_0 = [.. roots.Where(static root => root.Position.Z < hall.Y)];
         respawn.respawn_1 = [.. roots.Where(static root => root.Position.Z > hall.Y)];
         respawn.Set_Respawn(1, active: false);

@@ -41,7 +41,7 @@ public sealed class Water_Splash_Manager : Splashes
                 Splash(Surface(player.Position), 3);
 
         crocodiles.Clear();
-        World.FindAll_Tagged("Crocodile", crocodiles);
+        World.FindAllTagged("Crocodile", crocodiles);
         foreach (var crocodile in crocodiles)
             if (crocodile.Get<Animal>() is { _characterState: AnimalState.Swimming or AnimalState.SwimmingAttack_Search })
                 Splash(Surface(crocodile.Position), 7);

@@ -57,7 +57,7 @@ public sealed class Close_View : Component
     void Look(float share)
     {
         place = Angles.Ease(place, skeleton.Positions[head] + eyes, share);
-        Object.Position = animal!.To_World(place);
+        Object.Position = animal!.ToWorld(place);
         Object.Rotation = Angles.Ease(Object.Rotation, animal.Rotation * Angles.Turn(0, 8), share);
     }
 

@@ -69,7 +69,7 @@ public sealed class Upward_View : Component
             var frame = one.Object.Need<Skeleton>();
             if (!one.Aloft && frame.Blueprint.Length * one.Object.Scale < Towers)
                 continue;
-            var seen = Vector3.Transform(frame.World_Position(frame.Joint("head")) - Object.Position, Quaternion.Conjugate(turn));
+            var seen = Vector3.Transform(frame.WorldPosition(frame.Joint("head")) - Object.Position, Quaternion.Conjugate(turn));
             if (seen.Length() > Seen_From || seen.Z <= 0 || MathF.Abs(seen.X) > seen.Z * 1.1f)
                 continue;
             var share = one.Aloft ? 1 : Angles.Soft((seen.Length() - At_His_Feet) / (Before_Him - At_His_Feet));

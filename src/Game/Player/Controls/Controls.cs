@@ -103,6 +103,6 @@ public sealed class Joystick_Shade : Component
         // Whoever hangs on another animal goes where that goes.
         if (GameManager.In(World).player?.Get<Player_Animal>() is { Hangs: true })
             unused = ReturnsAfter - 1;
-        stick.Alpha = Angles.Step_Towards(stick.Alpha, unused < ReturnsAfter ? 0 : 1, dt / FadeSeconds);
+        stick.Alpha = Angles.StepTowards(stick.Alpha, unused < ReturnsAfter ? 0 : 1, dt / FadeSeconds);
     }
 }

@@ -70,7 +70,7 @@ public sealed class RadarArrows : Component
         foreach (var (tag, colour) in tagToFind)
         {
             found.Clear();
-            World.FindAll_Tagged(tag, found);
+            World.FindAllTagged(tag, found);
             foreach (var thing in found)
                 // Whoever creeps up cannot be smelled.
                 if (thing.Get<Animal_Data>() is not { } data)

@@ -26,6 +26,6 @@ public sealed class UIFader : Component
             waits = false;
             FadeOut();
         }
-        uiElement.Alpha = Angles.Step_Towards(uiElement.Alpha, wanted, dt / Seconds);
+        uiElement.Alpha = Angles.StepTowards(uiElement.Alpha, wanted, dt / Seconds);
     }
 }

@@ -138,7 +138,7 @@ public sealed partial class Player_Wolf
             Play(Sounds.wolf_poo, .3f);
         if (!view.IsMine || !sheeting)
             return;
-        if (World.Room.Spawn("poo", Object.To_World(new(0, .2f, -.75f))) is { } dropped)
+        if (World.Room.Spawn("poo", Object.ToWorld(new(0, .2f, -.75f))) is { } dropped)
             _poo.Add(dropped);
         Set_Poo(-10);
         if (dung_auto && dung == 0)
@@ -180,7 +180,7 @@ public sealed partial class Player_Wolf
     void Start_Diging()
     {
         Play(Sounds.wolf_digging);
-        World.Spawn("Dust", Object.To_World(new(0, .05f, .5f)), Object.Rotation * Angles.Turn(180));
+        World.Spawn("Dust", Object.ToWorld(new(0, .05f, .5f)), Object.Rotation * Angles.Turn(180));
         if (!view.IsMine)
             return;
         Set_Stress(-10);

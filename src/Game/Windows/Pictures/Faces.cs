@@ -39,7 +39,7 @@ public sealed class Faces : WorldService
         });
     }
 
-    protected override void Leave_Scene()
+    protected override void LeaveScene()
     {
         known.Clear();
         asked.Clear();

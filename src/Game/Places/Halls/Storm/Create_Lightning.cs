@@ -102,7 +102,7 @@ public sealed class Create_Lightning : Component, IStreamed
 
     protected override void Step(float dt)
     {
-        dark = Angles.Step_Towards(dark, isNight ? 1 : 0, dt / Darkens);
+        dark = Angles.StepTowards(dark, isNight ? 1 : 0, dt / Darkens);
         glare *= MathF.Pow(Glare_Left, dt);
         // They count on every client, so that another master goes on in time.
         var gathers = tornado_timer < Cloud_Seconds && tornado_timer + dt >= Cloud_Seconds;
@@ -127,7 +127,7 @@ public sealed class Create_Lightning : Component, IStreamed
         {
             var (sin, cos) = MathF.SinCos(dice.Real(0, MathF.Tau));
             var at = new Vector3(dice.Real(1, create_distance) * sin, create_height, dice.Real(1, create_distance) * cos);
-            World.Room.SpawnForRoom(nameof(Lightning_BlackDragon), Object.Position + at, Angles.From_To(Vector3.UnitZ, -Vector3.UnitY));
+            World.Room.SpawnForRoom(nameof(Lightning_BlackDragon), Object.Position + at, Angles.FromTo(Vector3.UnitZ, -Vector3.UnitY));
             yield return dice.Real(.1f, 1);
         }
     }

@@ -19,6 +19,6 @@ public sealed class Create_Lightning_Circle : Component
     {
         var stands = Object.Need<Create_Lightning>().isNight;
         time_repeat = shown > 0 ? time_repeat + dt : 0;
-        shown = Angles.Step_Towards(shown, stands ? 1 : 0, dt / Goes_Out);
+        shown = Angles.StepTowards(shown, stands ? 1 : 0, dt / Goes_Out);
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class Master_Join
     void Show_Booster()
     {
         var runs = !offlineMode && Saved.USER_BOOSTER;
-        World.Find_Tagged("Booster")?.Active = runs;
+        World.FindTagged("Booster")?.Active = runs;
         if (runs)
             checkBooster = Start(Check_Booster());
     }
@@ -33,6 +33,6 @@ public sealed partial class Master_Join
             return;
         checkBooster?.Stop();
         Saved.USER_BOOSTER = false;
-        World.Find_Tagged("Booster")?.Active = false;
+        World.FindTagged("Booster")?.Active = false;
     }
 }

@@ -24,11 +24,11 @@ public sealed class Loading : Component
         var saved = World.Record;
         saved.POPUP = false;
         var scene = saved.LOAD_LEVEL;
-        if (!World.Content.Has_Scene(scene))
+        if (!World.Content.HasScene(scene))
             scene = Travel.Title;
         Lay_Out();
         Set_List_SceneInfo(scene);
-        var load = World.Load_In_Background(scene);
+        var load = World.LoadInBackground(scene);
 
         var maps = World.Content.Scenes.OfType<Map>();
         var country = maps.FirstOrDefault(map => map.Name == scene) ?? maps.FirstOrDefault();

@@ -13,7 +13,7 @@ public sealed class GameManager_Network : Component
 
     readonly Dictionary<RoomPlayer, Limit> askers = [];
 
-    IReadOnlyList<SceneObject> Places => World.Find_Named("Random_Positions")?.Children ?? [];
+    IReadOnlyList<SceneObject> Places => World.FindNamed("Random_Positions")?.Children ?? [];
 
     /// <summary>So many more animals may live here.</summary>
     public int Room_Left => Most_Animals - GameManager.In(World).herbivores.Count - GameManager.In(World).predators.Count;

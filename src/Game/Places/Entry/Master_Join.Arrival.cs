@@ -40,7 +40,7 @@ public sealed partial class Master_Join
     /// <summary>Tells a new player how to run, until he does.</summary>
     void Show_Help()
     {
-        if (!Saved.USER_RUN_HELP || World.Find_Tagged("Help") is not { } help)
+        if (!Saved.USER_RUN_HELP || World.FindTagged("Help") is not { } help)
             return;
         GameManager.In(World).user_run_help = true;
         Saved.USER_RUN_HELP = false;

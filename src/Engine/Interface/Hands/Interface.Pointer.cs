@@ -37,7 +37,7 @@ public sealed partial class Interface
     }
 
     /// <summary>A click on its middle would reach it.</summary>
-    public bool Can_Click(Element element) => element.TakesPress && Answers(element) && IsAround(element, Find(element.Area.Centre));
+    public bool CanClick(Element element) => element.TakesPress && Answers(element) && IsAround(element, Find(element.Area.Centre));
 
     /// <summary>Moves the pointer onto a piece and clicks, as a player would.</summary>
     public void Click(Element element)

@@ -173,7 +173,7 @@ public static class Animal_Templates
     static SceneObject Add_At(this SceneObject thing, int joint, string name)
     {
         var point = thing.AddChild(name);
-        point.Hang_On(thing.Need<Skeleton>(), joint);
+        point.AttachTo(thing.Need<Skeleton>(), joint);
         return point;
     }
 

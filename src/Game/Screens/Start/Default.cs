@@ -9,6 +9,6 @@ public sealed class Default : Component
     {
         var saved = World.Record;
         var agreed = saved.TERMS_AND_CONDITIONS && saved.PERMISSION;
-        World.Load_In_Background(agreed ? Travel.Title : Travel.Terms).Switch();
+        World.LoadInBackground(agreed ? Travel.Title : Travel.Terms).Switch();
     }
 }

@@ -132,7 +132,7 @@ public sealed partial class GameManager : WorldService
             Refresh();
     }
 
-    protected override void Leave_Scene()
+    protected override void LeaveScene()
     {
         foreach (var list in (ReadOnlySpan<Living_List>)[.. Creatures, carcass, dragon_legs, safeZones, thirstZones])
             list.Clear();
@@ -142,7 +142,7 @@ public sealed partial class GameManager : WorldService
 
     void Refresh()
     {
-        player ??= World.Find_Tagged("Player");
+        player ??= World.FindTagged("Player");
         var here = player?.Position ?? Vector3.Zero;
         foreach (var list in Creatures)
             list.Refresh(here);

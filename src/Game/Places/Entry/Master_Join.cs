@@ -42,7 +42,7 @@ public sealed partial class Master_Join : Component, IRoomEvents
             else
                 template = "Player_WolfCub";
         }
-        var places = World.Find_Tagged(tag)?.Children ?? [];
+        var places = World.FindTagged(tag)?.Children ?? [];
         if (places.Count == 0)
             World.Log.Write($"{SceneName} has no place tagged \"{tag}\".");
         var place = places.Count > 0 ? places[World.Random.Whole(0, places.Count)] : Object;

@@ -62,7 +62,7 @@ public sealed class Camp : Map
     }
 
     /// <summary>From outside of the arc, so that the fire in the middle burns behind whoever stands there.</summary>
-    public static Vector2 View_Of(Vector3 place) => new(Angles.Yaw_Of(-place) + 14, 5);
+    public static Vector2 View_Of(Vector3 place) => new(Angles.YawOf(-place) + 14, 5);
 
     static void Light_Fire(World world)
     {

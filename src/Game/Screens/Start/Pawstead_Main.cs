@@ -108,7 +108,7 @@ public sealed partial class Pawstead_Main : Front_Screen
 
     void Set_Camera()
     {
-        if (World.Find_Tagged("Fox") is not { } fox)
+        if (World.FindTagged("Fox") is not { } fox)
             return;
         set_camera_target = true;
         World.Camera?.Object.Send("Set_Camera_Target", fox);

@@ -110,7 +110,7 @@ sealed class Fallen : Component
     {
         var at = Object.Position;
         Object.Position = World.Land.Grounded(at);
-        Object.Rotation = Angles.From_To(Vector3.UnitY, World.Land.Normal(at.X, at.Z)) * Object.Rotation;
+        Object.Rotation = Angles.FromTo(Vector3.UnitY, World.Land.Normal(at.X, at.Z)) * Object.Rotation;
     }
 }
 

@@ -139,7 +139,7 @@ public sealed class Wolf_Create : Component
     void Wait(float dt)
     {
         if (facing is { } yaw)
-            Object.Yaw = Angles.Ease_Angle(Object.Yaw, yaw, Turning * dt);
+            Object.Yaw = Angles.EaseAngle(Object.Yaw, yaw, Turning * dt);
         if (selectFlag || checkTimer < Notices)
             return;
         if (Is_Watched)

@@ -63,7 +63,7 @@ static class Players
             (agent.Speed, agent.Acceleration, agent.TurnSpeed) = (0, 2, 90);
             var data = thing.Add<Animal_Data>();
             (data.group, data.wolf) = (Animals_Group.wolf, kind);
-            thing.AddChild("Pivot_Head").Hang_On(skeleton, skeleton.Joint("head"));
+            thing.AddChild("Pivot_Head").AttachTo(skeleton, skeleton.Joint("head"));
         });
 
         void Add_Leg(string name, BodyRegion upper) => content.Add_Shared<Cutting>(name, thing =>
