@@ -8,7 +8,8 @@ namespace Pawstead.Bench;
 static class LifeBench
 {
     /// <summary>
-    /// "life" shows ten minutes of the three habitats, "life 7" another ten, and "life 7 60 Lion" an hour of the places with lions in their name.
+    /// "life" shows ten minutes of the three habitats, "life 7" another ten, and "life 7 60 Lion" an hour of the places with lions in their
+    /// name.
     /// </summary>
     public static Task Run()
     {

@@ -23,7 +23,8 @@ static class EveningBench
             "player | first kill after | kills | experience an hour | deaths: by whom, seconds from the first sign of danger until the end");
         foreach (var skill in (ReadOnlySpan<Skill>)[wishes.Numbers("careless", 0)[0] > 0 ? Skill.Careless : Skill.Clumsy, Skill.Good])
             Parallel.For(0, wishes.Numbers("evenings", 4)[0], new() { MaxDegreeOfParallelism = wishes.Numbers("cores", 4)[0] },
-                i => Console.WriteLine(Play(content, home, prey, skill, wishes.Numbers("level", 1)[0], wishes.Numbers("minutes", 15)[0] * 60, (ulong)i + 1)));
+                i => Console.WriteLine(Play(
+                    content, home, prey, skill, wishes.Numbers("level", 1)[0], wishes.Numbers("minutes", 15)[0] * 60, (ulong)i + 1)));
         return Task.CompletedTask;
     }
 

@@ -7,8 +7,9 @@ namespace Pawstead.Bench;
 /// Can that animal be hunted where it lives, by how many wolves of which level, and how long does it take?
 /// "hunt" tries all planned hunts, "hunt Deer Buffalo --wolves 1,2,4 --level 1,20 --hunts 16" others. Sixteen hunts tell a half from four
 /// fifths, not from three fifths. "--damage 150 --health 80" changes the numbers of the prey and its kind, in percent.
-/// Who needs longer than four minutes, such as a dragon, gets them by "--seconds 1200", and they come back when they die, until that has happened
-/// to each of them three times. Such a hunt is told minute by minute. "--players 1" are good ones, 0 clumsy ones, and 2 those who heed no danger.
+/// Who needs longer than four minutes, such as a dragon, gets them by "--seconds 1200", and they come back when they die, until that has
+/// happened to each of them three times. Such a hunt is told minute by minute. "--players 1" are good ones, 0 clumsy ones, and 2 those who
+/// heed no danger.
 /// </summary>
 static class HuntBench
 {
@@ -25,7 +26,8 @@ static class HuntBench
         var content = GameContent.Create(GameContent.Open_Creatures());
         var wishes = new Wishes();
         var patience = wishes.Numbers("seconds", Usual)[0];
-        Skill[] players = [.. (wishes.Numbers("players", -1) is [< 0] ? [0, 1] : wishes.Numbers("players", 1)).Select(static one => Skill.All[one])];
+        Skill[] players = [.. (wishes.Numbers("players", -1) is [< 0] ? [0, 1] : wishes.Numbers("players", 1))
+            .Select(static one => Skill.All[one])];
         Console.WriteLine("prey | wolves | level | player | won | seconds: median (least to most) | dead | health lost by each, left to the prey");
         foreach (var prey in wishes.Names.Count > 0 ? wishes.Names : [.. Planned_Hunt.All.Select(static one => one.Prey)])
         {
@@ -86,7 +88,8 @@ static class HuntBench
         var start = pack.Time;
         var (won, left, minute) = (false, 1f, 0);
         while (!won && pack.Time - start < patience && (returns
-            ? pack.Wolves.Sum(static one => one.Ends.Count) < Gives_Up * wolves : pack.Wolves.Exists(static one => one.Is_Here && one.Ends.Count == 0)))
+            ? pack.Wolves.Sum(static one => one.Ends.Count) < Gives_Up * wolves
+                : pack.Wolves.Exists(static one => one.Is_Here && one.Ends.Count == 0)))
         {
             pack.Tick();
             if (returns || pack.Master.Ticks % 30 == 0)
@@ -138,7 +141,8 @@ static class HuntBench
     static void Tell(Pack pack, Animal? hunted, string what)
     {
         var ends = pack.Wolves.SelectMany(static one => one.Ends).CountBy(static end => end.Split(' ')[0]);
-        var near = pack.Wolves.Count(one => one.Lives && hunted != null && Vector3.Distance(one.Wolf!.Object.Position, hunted.Object.Position) < Near);
+        var near = pack.Wolves.Count(
+            one => one.Lives && hunted != null && Vector3.Distance(one.Wolf!.Object.Position, hunted.Object.Position) < Near);
         Console.WriteLine($"  {what}, {hunted?._characterState}; {near} there, {pack.Wolves.Count(static one => one.Lives)} alive; dead: "
             + string.Join(", ", ends.Select(static end => $"{end.Value} {end.Key}")));
     }

@@ -4,8 +4,8 @@ using Pawstead.Game;
 namespace Pawstead.Bench;
 
 /// <summary>
-/// A wolf walks up to a hunter, heeds no warning, and from its first wound on does nothing but run. Does it get away? It is as grown as those
-/// who hunt that hunter, and should live in seven of eight meetings, and have heard him before. "meet" tries all hunters, "meet Lion
+/// A wolf walks up to a hunter, heeds no warning, and from its first wound on does nothing but run. Does it get away? It is as grown as
+/// those who hunt that hunter, and should live in seven of eight meetings, and have heard him before. "meet" tries all hunters, "meet Lion
 /// --level 10 --times 16" that one.
 /// </summary>
 static class MeetingBench
@@ -20,7 +20,8 @@ static class MeetingBench
         var content = GameContent.Create(GameContent.Open_Creatures());
         var wishes = new Wishes();
         Console.WriteLine("hunter | level | met | lives | share of health lost | heard him before the first wound, seconds: median");
-        foreach (var hunt in Planned_Hunt.All.Where(hunt => hunt.Is_Hunter && (wishes.Names.Count == 0 || wishes.Names.Contains(hunt.Prey))))
+        foreach (var hunt in Planned_Hunt.All.Where(
+            hunt => hunt.Is_Hunter && (wishes.Names.Count == 0 || wishes.Names.Contains(hunt.Prey))))
         {
             var (home, level) = (HuntBench.Home_Of(hunt.Prey, content), wishes.Numbers("level", hunt.Level)[0]);
             var all = new Outcome[wishes.Numbers("times", 8)[0]];

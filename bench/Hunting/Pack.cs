@@ -56,10 +56,13 @@ sealed class Pack : IDisposable
         }
     }
 
-    /// <summary>All are out for that one, each in his own world. Those of its own who come to its help they fight first, together.</summary>
+    /// <summary>
+    /// All are out for that one, each in his own world. Those of its own who come to its help they fight first, together.
+    /// </summary>
     public void Aim(int prey)
     {
-        if (Wolves.Count > 1 && Master.Room.Find(prey)?.Get<Animal_Data>() is { type: Animals_Type.attack } hunter && Weakest_Helper(hunter) is { } one)
+        if (Wolves.Count > 1 && Master.Room.Find(prey)?.Get<Animal_Data>() is { type: Animals_Type.attack } hunter
+            && Weakest_Helper(hunter) is { } one)
             prey = one.Object.Need<NetView>().Id;
         foreach (var wolf in Wolves)
             wolf.Target = wolf.World.Room.Find(prey)?.Get<Animal_Data>();

@@ -120,7 +120,8 @@ sealed partial class Played_Wolf
             return Round_Obstacles(Yaw_To(to), MathF.Min(way.Length(), 7));
         if (Target.Get<Wyvern>() != null && Wyvern_Gorge.Is_Beyond_Moat(to) is var isBeyond)
         {
-            var (near, far) = isBeyond ? (Wyvern_Gorge.Bridge.From, Wyvern_Gorge.Bridge.To) : (Wyvern_Gorge.Bridge.To, Wyvern_Gorge.Bridge.From);
+            var (near, far) = isBeyond
+                ? (Wyvern_Gorge.Bridge.From, Wyvern_Gorge.Bridge.To) : (Wyvern_Gorge.Bridge.To, Wyvern_Gorge.Bridge.From);
             if (Is_On_Bridge)
                 return Yaw_To(far);
             if (Wyvern_Gorge.Is_Beyond_Moat(from) != isBeyond)

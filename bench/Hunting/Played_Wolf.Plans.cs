@@ -6,7 +6,8 @@ namespace Pawstead.Bench;
 /// <summary>What its player makes of what he sees.</summary>
 sealed partial class Played_Wolf
 {
-    static readonly Key[] none = [], walk = [Key.W], creep = [Key.W, Key.C], run = [Key.W, Key.LeftShift], sprint = [Key.W, Key.LeftShift, Key.Q];
+    static readonly Key[] none = [], walk = [Key.W], creep = [Key.W, Key.C], run = [Key.W, Key.LeftShift],
+    sprint = [Key.W, Key.LeftShift, Key.Q];
 
     // The share of health with which a good player leaves his fighting pack, the blows that he still risks, and the cosine of the angle at
     // which one stands before horns or teeth.
@@ -75,7 +76,8 @@ sealed partial class Played_Wolf
         {
             Hunt(prey);
             // Nobody walks into what he sees burning.
-            if (marked_at < Now - skill.Notices / 2 && Is_Marked(Here + Vector3.Normalize(goal - Here + new Vector3(.01f, 0, 0)) * 2, out _))
+            if (marked_at < Now - skill.Notices / 2
+                && Is_Marked(Here + Vector3.Normalize(goal - Here + new Vector3(.01f, 0, 0)) * 2, out _))
                 gait = none;
         }
     }
@@ -127,7 +129,9 @@ sealed partial class Played_Wolf
         return dangers.Count > 0;
     }
 
-    /// <summary>Somebody angry has turned to this one, whom his next blows would kill: he steps out of reach, and the others bite.</summary>
+    /// <summary>
+    /// Somebody angry has turned to this one, whom his next blows would kill: he steps out of reach, and the others bite.
+    /// </summary>
     bool Is_Meant(out Vector3 away)
     {
         away = default;
@@ -200,7 +204,8 @@ sealed partial class Played_Wolf
     /// <summary>Somebody comes running: one step aside is better than ten back.</summary>
     bool Is_Charged()
     {
-        if (dangers.Find(one => one != Target && one.animals_state == AnimalState.Attack_Search && Flat(one.Place) is > 2 and < 12) is not { } runner)
+        if (dangers.Find(one => one != Target && one.animals_state == AnimalState.Attack_Search
+            && Flat(one.Place) is > 2 and < 12) is not { } runner)
             return false;
         var way = Vector3.Normalize((Here - runner.Place) with { Y = 0 });
         aside = new Vector3(way.Z, 0, -way.X) * (dice.Chance(.5f) ? 1 : -1) + way * .6f;

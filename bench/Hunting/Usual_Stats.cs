@@ -9,7 +9,8 @@ static class Usual_Stats
     // A part of all points goes into cubs, guilds and summons.
     const double Share_For_Stats = .8;
 
-    public static double Experience_Until(int level) => Enumerable.Range(2, level - 1).Sum(static next => (double)GameManager.Get_LevelUp_Ex(next));
+    public static double Experience_Until(int level) => Enumerable.Range(2, level - 1)
+        .Sum(static next => (double)GameManager.Get_LevelUp_Ex(next));
 
     /// <summary>The wolf is of that level, with all that it usually has, and in full health.</summary>
     public static void Grow(Player_Wolf wolf, int level, int experience)

@@ -60,7 +60,8 @@ sealed class AlbumPrinter : IDisposable
             Raylib.SetWindowSize(sizes[size].Width, sizes[size].Height);
         else if (drawn > PicturesToSettle)
         {
-            Picture.Save(Path.Combine(folder, $"{sight.Name} {(world.Language == Language.Korean ? "ko" : "en")} {sizes[size].Height}.png"));
+            Picture.Save(Path.Combine(
+                folder, $"{sight.Name} {(world.Language == Language.Korean ? "ko" : "en")} {sizes[size].Height}.png"));
             drawn = 0;
             if (++size == sizes.Length)
                 sight = null;

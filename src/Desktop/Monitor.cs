@@ -47,7 +47,8 @@ sealed class Monitor(bool limits)
             rate = 60; // virtual ones know none
         var most = Math.Min(rate + 1, enough ?? int.MaxValue);
         Beat = 1f / Math.Min(rate, most);
-        // The display itself sets the beat, and this limit only helps where it does not. It stays above, for 143.98 a second are told as 143.
+        // The display itself sets the beat, and this limit only helps where it does not. It stays above, for 143.98 a second are told as
+        // 143.
         Raylib.SetTargetFPS(limits ? most : 0);
     }
 }

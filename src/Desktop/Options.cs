@@ -73,7 +73,8 @@ sealed class Options
                 options.Tells |= name == "--tell";
                 continue;
             }
-            var value = i + 1 < words.Length ? words[++i] : throw new FormatException($"{name} needs a value, or is no option. See --help.");
+            var value = i + 1 < words.Length
+                ? words[++i] : throw new FormatException($"{name} needs a value, or is no option. See --help.");
             options.Take(name, value);
         }
         return options;

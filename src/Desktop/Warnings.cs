@@ -2,7 +2,9 @@ using Pawstead.Game;
 
 namespace Pawstead.Desktop;
 
-/// <summary>Tells the player, as soon as there is a screen to do it on, what this machine cannot do for him. Each kind of fault once.</summary>
+/// <summary>
+/// Tells the player, as soon as there is a screen to do it on, what this machine cannot do for him. Each kind of fault once.
+/// </summary>
 sealed class Warnings : Component
 {
     readonly HashSet<Text> known = [];

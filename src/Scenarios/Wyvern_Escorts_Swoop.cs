@@ -4,8 +4,8 @@ using Pawstead.Game;
 namespace Pawstead.Scenarios;
 
 /// <summary>
-/// A wolf with a thick skin stands below the wyvern's escorts. Before one comes down on him the ground shows where. He stays, is lifted up and
-/// dropped, and lives. His teeth do them no harm.
+/// A wolf with a thick skin stands below the wyvern's escorts. Before one comes down on him the ground shows where. He stays, is lifted up
+/// and dropped, and lives. His teeth do them no harm.
 /// </summary>
 public sealed class Wyvern_Escorts_Swoop(CreatureLibrary creatures) : Scenario_At<Wyvern_Gorge>(creatures)
 {

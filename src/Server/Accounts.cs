@@ -18,7 +18,8 @@ static class Accounts
         [ChangeID] = Rename,
         [BuySlot] = SellSlot,
         [UpSlotCount] = request =>
-            request.Change($"UPDATE accounts SET extra_slots = extra_slots + 1 WHERE id = $id AND extra_slots < {MostSlots}") ? Success : NotFound,
+            request.Change($"UPDATE accounts SET extra_slots = extra_slots + 1 WHERE id = $id AND extra_slots < {MostSlots}")
+                ? Success : NotFound,
         [GetVersion] = Tell("SELECT * FROM news", NotFound),
         [GetMapJoinCount] = Tell("SELECT group_concat(players || '☏', '') FROM (SELECT players FROM maps ORDER BY map)", NotFound),
     };

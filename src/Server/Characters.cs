@@ -21,7 +21,8 @@ static class Characters
         [CreateCharator] = Create,
         [DeleteCharactor] = Delete,
         [GetCheckChar_ID] = request => request.Finds("SELECT 1 FROM characters WHERE account = $id") ? "Have" : NotFound,
-        [GetTicket] = request => request.Finds("SELECT 1 FROM characters WHERE name = $userName AND account = $id") && Accounts.SignIn(request)
+        [GetTicket] = request =>
+            request.Finds("SELECT 1 FROM characters WHERE name = $userName AND account = $id") && Accounts.SignIn(request)
             ? Success + request.GiveTicket(request.Text("userName")) : NotFound,
         [GetMyPublicInfoAll_ID] = ShowAll,
         [GetMyPublicInfo] = Tell($"{Summary} WHERE name = $userName", None),

@@ -46,7 +46,8 @@ sealed class Desk(Records records, Tickets tickets, Action<string> notStored)
         if (await ReadFields(route.Request, context.Request) is not { } fields)
             return (StatusCodes.Status400BadRequest, Request.Refused);
         // Whoever keeps it to himself speaks for nobody.
-        fields["program"] = context.Request.Headers[AccountConnection.ProgramHeader].ToString() is { Length: > 0 } program ? program : DBNull.Value;
+        fields["program"] = context.Request.Headers[AccountConnection.ProgramHeader].ToString() is { Length: > 0 } program
+            ? program : DBNull.Value;
         try
         {
             return (StatusCodes.Status200OK, records.InTurn(() => route.Answer(new Request(records, tickets, fields))));

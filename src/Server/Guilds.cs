@@ -111,7 +111,8 @@ static class Guilds
 
     /// <summary>A guild named as the channel of a species in its region, such as "us0", would keep everybody else out of that.</summary>
     static bool IsTaken(Request request) =>
-        request.Text("guildName") == "Err" || Regex.IsMatch(request.Text("guildName"), "^[a-z]{2,4}[0-2]$") || request.Finds("SELECT 1 FROM guilds WHERE name = $guildName");
+        request.Text("guildName") == "Err" || Regex.IsMatch(request.Text("guildName"), "^[a-z]{2,4}[0-2]$")
+            || request.Finds("SELECT 1 FROM guilds WHERE name = $guildName");
 
     /// <param name="isPaid">The founder gives its price himself. Else it is taken here, with the founding or not at all.</param>
     static string Found(Request request, bool isPaid)

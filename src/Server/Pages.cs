@@ -2,7 +2,9 @@ using System.Collections.Frozen;
 
 namespace Pawstead.Server;
 
-/// <summary>What the server gives to read: terms, privacy and news. Each page lies in a folder of its own name, in several languages.</summary>
+/// <summary>
+/// What the server gives to read: terms, privacy and news. Each page lies in a folder of its own name, in several languages.
+/// </summary>
 static class Pages
 {
     static readonly FrozenDictionary<string, byte[]> byPath = typeof(Pages).Assembly.GetManifestResourceNames()

@@ -13,7 +13,8 @@ public abstract class Played_Game : IDisposable
 {
     protected static readonly int Patience = (int)Tests.Patience.Longest.TotalMilliseconds;
 
-    static readonly bool canShow = Environment.GetEnvironmentVariable("PATH")!.Split(':').Any(static folder => File.Exists($"{folder}/Xvfb"));
+    static readonly bool canShow = Environment.GetEnvironmentVariable("PATH")!.Split(':')
+        .Any(static folder => File.Exists($"{folder}/Xvfb"));
 
     /// <summary>Where this player's programs keep everything.</summary>
     protected string Home { get; } = Directory.CreateTempSubdirectory("pawstead").FullName;

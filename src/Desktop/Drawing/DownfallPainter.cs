@@ -2,7 +2,9 @@ using Raylib_cs;
 
 namespace Pawstead.Desktop;
 
-/// <summary>Draws rain and snow. The drops are always the same ones: what leaves the space around the eye comes in again on the other side.</summary>
+/// <summary>
+/// Draws rain and snow. The drops are always the same ones: what leaves the space around the eye comes in again on the other side.
+/// </summary>
 sealed class DownfallPainter : IDisposable
 {
     const int Drops = 2000;

@@ -30,7 +30,8 @@ sealed class EffectPainter(Meshes meshes)
             spectacle.Look?.Invoke(forms, MathF.Max(0, spectacle.Age + (blend - 1) * World.StepSeconds));
         foreach (var fire in cast.Fires)
             if (fire.Halo > 0)
-                forms.Halo(fire.Object.Position, fire.Halo, Vector3.Min(fire.Colour * fire.Strength * new Vector3(.42f, .34f, .42f), new(1.1f)), .2f);
+                forms.Halo(fire.Object.Position, fire.Halo,
+                    Vector3.Min(fire.Colour * fire.Strength * new Vector3(.42f, .34f, .42f), new(1.1f)), .2f);
         foreach (ref readonly var piece in forms.All)
             Add(piece, frame.Air.Dark);
         // What lies behind comes first.

@@ -1,11 +1,15 @@
 namespace Pawstead.Desktop;
 
-/// <summary>The fires that light a picture. Each costs time on every point, so those too far or too faint to be missed are left out.</summary>
+/// <summary>
+/// The fires that light a picture. Each costs time on every point, so those too far or too faint to be missed are left out.
+/// </summary>
 sealed class Firelights
 {
     const int Most = 8;
 
-    /// <summary>Of the height of the picture, times how bright it is: less than this nobody sees, and twice as much shows in full.</summary>
+    /// <summary>
+    /// Of the height of the picture, times how bright it is: less than this nobody sees, and twice as much shows in full.
+    /// </summary>
     const float Least = .15f;
 
     readonly Vector4[] places = new Vector4[Most], lights = new Vector4[Most];

@@ -51,9 +51,11 @@ static class FormMeshes
 
         void Corner(Vector3 at) => builder.Corner(new()
         {
-            Position = at, Normal = Vector3.Normalize(soft ? at + new Vector3(0, .5f, 0) : at), Alpha = 255, Round = (sbyte)(soft ? 127 : 0),
+            Position = at, Normal = Vector3.Normalize(soft ? at + new Vector3(0, .5f, 0) : at), Alpha = 255,
+            Round = (sbyte)(soft ? 127 : 0),
         });
-        void Triangle(int a, int b, int c) => builder.Triangle(a, b, c, Vector3.One * (soft ? .93f + .07f * MathF.Sin(a * 5 + b * 3 + c) : 1));
+        void Triangle(int a, int b, int c) =>
+            builder.Triangle(a, b, c, Vector3.One * (soft ? .93f + .07f * MathF.Sin(a * 5 + b * 3 + c) : 1));
     }
 
     /// <summary>Rings of corners around the upright axis, closed where their radius is 0.</summary>

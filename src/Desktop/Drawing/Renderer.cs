@@ -6,7 +6,8 @@ namespace Pawstead.Desktop;
 sealed class Renderer : IDisposable
 {
     readonly ShaderForms solid = new("place.glsl air.glsl solid.vert", "air.glsl marks.glsl crumble.glsl solid.frag", Extras.Fires);
-    readonly ShaderForms distant = new("place.glsl air.glsl solid.vert", "air.glsl marks.glsl crumble.glsl solid.frag", Extras.Fires, "DISTANT");
+    readonly ShaderForms distant =
+        new("place.glsl air.glsl solid.vert", "air.glsl marks.glsl crumble.glsl solid.frag", Extras.Fires, "DISTANT");
     readonly Shader veils = new("place.glsl air.glsl solid.vert", "air.glsl marks.glsl crumble.glsl solid.frag", "VEIL");
     readonly Shader lights = new("place.glsl air.glsl solid.vert", "air.glsl marks.glsl crumble.glsl solid.frag", "LIGHT");
     readonly Shader depth = new("place.glsl depth.vert", "crumble.glsl depth.frag");
@@ -207,7 +208,8 @@ sealed class Renderer : IDisposable
     void CollectRehearsed(in Frame frame)
     {
         if (frame.Rehearses)
-            meshes.Add(frame.View, FormMeshes.Of(Form.Ball), new(frame.View.Eye + frame.View.Ahead * 4, .1f, Quaternion.Identity, Vector4.One));
+            meshes.Add(frame.View, FormMeshes.Of(Form.Ball),
+                new(frame.View.Eye + frame.View.Ahead * 4, .1f, Quaternion.Identity, Vector4.One));
     }
 
     static void BackToFlatDrawing()

@@ -104,7 +104,9 @@ sealed class Anatomy
     /// <summary>From its parent to the joint, as it is drawn.</summary>
     public Vector3 Bone(int joint) => Rest[joint] - Rest[Parent(joint)];
 
-    /// <summary>Raised, then swept back, then twisted, in degrees: the way a shoulder moves a wing. The left side is the mirror of the right.</summary>
+    /// <summary>
+    /// Raised, then swept back, then twisted, in degrees: the way a shoulder moves a wing. The left side is the mirror of the right.
+    /// </summary>
     public static Quaternion Turned(Vector3 turn, bool isLeft)
     {
         turn *= Angles.Radians;
@@ -126,7 +128,9 @@ sealed class Anatomy
         return leg < 2 ? reach + Glide * Leg : reach;
     }
 
-    /// <summary>From now on clips lead this joint and its twin. Gives the place of its turn, or -1 when the body moves it by itself.</summary>
+    /// <summary>
+    /// From now on clips lead this joint and its twin. Gives the place of its turn, or -1 when the body moves it by itself.
+    /// </summary>
     /// <param name="joint">In the middle, or at the right.</param>
     public int Lead(int joint)
     {
@@ -174,7 +178,8 @@ sealed class Anatomy
         var names = blueprint.LegJoints[pair];
         return [Leg(".L"), Leg(".R")];
 
-        LegJoints Leg(string side) => new(Needed(names[0] + side), Needed(names[1] + side), Needed(names[2] + side), Needed(names[3] + side));
+        LegJoints Leg(string side) =>
+            new(Needed(names[0] + side), Needed(names[1] + side), Needed(names[2] + side), Needed(names[3] + side));
     }
 
     int Needed(string joint) => blueprint.JointIndex(joint) is >= 0 and var found ? found

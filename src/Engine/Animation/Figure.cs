@@ -16,7 +16,8 @@ sealed partial class Figure(Anatomy anatomy)
 
     /// <param name="way">Where the object is: the feet are given in the world.</param>
     /// <param name="height">How far below it the land is, for those that fly and swim.</param>
-    public void Take(in Pose pose, Footwork feet, Momentum momentum, in GaitFigures gait, in Journey way, float height, float share, float dt)
+    public void Take(in Pose pose, Footwork feet, Momentum momentum, in GaitFigures gait, in Journey way, float height, float share,
+        float dt)
     {
         var back = Quaternion.Conjugate(way.Rotation);
         for (var leg = 0; leg < 4; leg++)

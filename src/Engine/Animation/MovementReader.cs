@@ -62,7 +62,8 @@ sealed partial class MovementReader(Blueprint blueprint)
             all.Add(new("Idle", [Still]));
         return new(anatomy, parameters, all, ready)
         {
-            Layers = [.. layers.Select(layer => new MotionLayer(layer.Key, layer.Value, [.. every.Where(state => state.Layer == layer.Key)]))],
+            Layers = [.. layers.Select(
+                layer => new MotionLayer(layer.Key, layer.Value, [.. every.Where(state => state.Layer == layer.Key)]))],
         };
     }
 

@@ -28,7 +28,9 @@ public sealed class Blueprint
 
     public string Name { get; }
 
-    /// <summary>The skeleton as it stands at rest, parents before children. The right side (x above 0) ends in .R, the left in .L.</summary>
+    /// <summary>
+    /// The skeleton as it stands at rest, parents before children. The right side (x above 0) ends in .R, the left in .L.
+    /// </summary>
     public IReadOnlyList<Joint> Joints { get; }
 
     /// <summary>From the soles to the tips of the ears, without horns, in metres.</summary>

@@ -115,5 +115,6 @@ internal sealed partial class BlueprintReader
             ? new Vector4(value >> 24, value >> 16 & 255, value >> 8 & 255, value & 255) / 255
             : throw line.Error($"'{word}' is no colour: six hexadecimal digits, or eight for one that shines.");
 
-    static (string Name, string Value) Option(string word) => word.IndexOf('=') is >= 0 and var at ? (word[..at], word[(at + 1)..]) : (word, "");
+    static (string Name, string Value) Option(string word) =>
+        word.IndexOf('=') is >= 0 and var at ? (word[..at], word[(at + 1)..]) : (word, "");
 }

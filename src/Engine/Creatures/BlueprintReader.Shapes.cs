@@ -8,7 +8,8 @@ internal sealed partial class BlueprintReader
     void ReadShape(ContentLine line)
     {
         var (joint, factors) = (JointName(line, 2), line.Word(3));
-        var whole = line.Words.Length > 4 && (line.Word(4) == "whole" ? true : throw line.UnknownName(line.Word(4), "option of a shape", ["whole"]));
+        var whole = line.Words.Length > 4
+            && (line.Word(4) == "whole" ? true : throw line.UnknownName(line.Word(4), "option of a shape", ["whole"]));
         if (factors.Contains(','))
             shapes.Add((line.Word(1), joint, line.ToPoint(factors), 0, whole));
         else

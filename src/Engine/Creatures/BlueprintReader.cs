@@ -90,7 +90,8 @@ internal sealed partial class BlueprintReader
         string[] regions = [.. commonColours.Keys.Union(coats.SelectMany(coat => coat.Colours.Keys))];
 
         if (both.Count > Blueprint.MostJoints || regions.Length > Blueprint.MostRegions)
-            throw new ContentException($"{Path.GetFileName(file)}: an animal has at most {Blueprint.MostJoints} joints, left ones included, "
+            throw new ContentException(
+                $"{Path.GetFileName(file)}: an animal has at most {Blueprint.MostJoints} joints, left ones included, "
                 + $"and {Blueprint.MostRegions} regions of colour.");
 
         var body = new BodyPlan(cell, triangles, parts, DetailOf(both), regions, markings,
@@ -191,7 +192,8 @@ internal sealed partial class BlueprintReader
         var parent = line.Word(2) == "-" ? null : JointName(line, 2);
         var position = line.Point(3);
         if (name.EndsWith(".L")) throw line.Error("Only the right half is written, with names ending in .R.");
-        if (name.EndsWith(".R") && (position.X <= 0 || parent is null)) throw line.Error("A joint of the right side has a parent and x above 0.");
+        if (name.EndsWith(".R") && (position.X <= 0 || parent is null))
+            throw line.Error("A joint of the right side has a parent and x above 0.");
 
         var old = joints.FindIndex(joint => joint.Name == name);
         if (old < 0) joints.Add((name, parent, position));

@@ -1,6 +1,8 @@
 namespace Pawstead.Engine;
 
-/// <summary>A joint of an animal's skeleton, in metres above and before the middle of its feet. Parents stand before their children.</summary>
+/// <summary>
+/// A joint of an animal's skeleton, in metres above and before the middle of its feet. Parents stand before their children.
+/// </summary>
 public sealed record Joint(string Name, int Parent, Vector3 Position);
 
 /// <summary>Something that a blueprint puts on a body, tied to a joint. What is written at the right side exists at the left too.</summary>

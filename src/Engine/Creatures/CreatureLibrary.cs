@@ -12,7 +12,8 @@ public sealed class CreatureLibrary(string folder, string? store = null)
     // Bodies of edited animals, which take the place of the old ones once they are ready.
     readonly ConcurrentDictionary<string, Task<Body>> successors = [];
 
-    public IEnumerable<string> Names => Directory.EnumerateFiles(folder, "*.txt").Select(file => Path.GetFileNameWithoutExtension(file)).Order();
+    public IEnumerable<string> Names => Directory.EnumerateFiles(folder, "*.txt").Select(file => Path.GetFileNameWithoutExtension(file))
+        .Order();
 
     /// <summary>The plan of an animal, read at once.</summary>
     public Blueprint Blueprint(string name) => blueprints.GetOrAdd(name, Read);

@@ -121,7 +121,8 @@ internal sealed class Flesh
     {
         Vector3 x = new(step, 0, 0), y = new(0, step, 0), z = new(0, 0, step);
         var slope = new Vector3(
-            Distance(point + x) - Distance(point - x), Distance(point + y) - Distance(point - y), Distance(point + z) - Distance(point - z));
+            Distance(point + x) - Distance(point - x), Distance(point + y) - Distance(point - y),
+            Distance(point + z) - Distance(point - z));
         return slope.LengthSquared() > 0 ? Vector3.Normalize(slope) : Vector3.UnitY;
     }
 

@@ -80,7 +80,8 @@ internal sealed partial class MirroredMesh(Blueprint blueprint)
                 Facet(rings[i - 1, side], rings[i - 1, next], rings[i, next], colour, mirrored);
                 Facet(rings[i - 1, side], rings[i, next], rings[i, side], colour, mirrored);
             }
-            if (side > 1) Facet(rings[points.Length - 1, 0], rings[points.Length - 1, side - 1], rings[points.Length - 1, side], colour, mirrored);
+            if (side > 1)
+                Facet(rings[points.Length - 1, 0], rings[points.Length - 1, side - 1], rings[points.Length - 1, side], colour, mirrored);
         }
     }
 
@@ -118,7 +119,8 @@ internal sealed partial class MirroredMesh(Blueprint blueprint)
             var (sinAway, cosAway) = MathF.SinCos(away);
             var (sin, cos) = MathF.SinCos(around);
             var normal = width * (sinAway * cos) + height * (sinAway * sin) + depth * cosAway;
-            var offset = width * (sinAway * cos * bead.Stretch.X) + height * (sinAway * sin * bead.Stretch.Y) + depth * (cosAway * bead.Stretch.Z);
+            var offset = width * (sinAway * cos * bead.Stretch.X) + height * (sinAway * sin * bead.Stretch.Y)
+                + depth * (cosAway * bead.Stretch.Z);
             return Corner(centre + offset * bead.Radius, normal, joint, mirrored);
         }
     }

@@ -43,7 +43,8 @@ public sealed class Forms
     }
 
     /// <summary>From one point to another: bolts, threads, spikes.</summary>
-    public void Line(Vector3 from, Vector3 to, float width, Vector3 colour, Form form = Form.Rod, float glow = 1, float alpha = 1, bool adds = false)
+    public void Line(Vector3 from, Vector3 to, float width, Vector3 colour, Form form = Form.Rod, float glow = 1, float alpha = 1,
+        bool adds = false)
     {
         var way = to - from;
         var length = way.Length();

@@ -53,7 +53,8 @@ public sealed partial class Landmark
         for (var corner = 15; corner < 90 && !isAiry; corner += 15)
         {
             var (sin, cos) = MathF.SinCos(corner * Angles.Radians);
-            solids.Add(new(ObstacleShape.Box, middle, turn, new Vector3(cos, 0, sin * stretch) * 2 * radius + new Vector3(0, thick, 0), Layer.Default));
+            solids.Add(new(ObstacleShape.Box, middle, turn, new Vector3(cos, 0, sin * stretch) * 2 * radius + new Vector3(0, thick, 0),
+                Layer.Default));
         }
         return this;
     }

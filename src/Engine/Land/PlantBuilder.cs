@@ -109,7 +109,8 @@ public sealed class PlantBuilder(uint seed)
             var isLong = i % 2 == 0 && sides > 6;
             var reach = radius * Between(.9f, 1.08f) * (isLong || sides <= 6 ? 1 : .74f);
             var (sin, cos) = MathF.SinCos(turn + (i + Between(-.2f, .2f)) * MathF.Tau / sides);
-            rim[i] = Corner(foot + new Vector3(cos * reach, isLong ? -.12f * height : .02f * height, sin * reach), new(cos, .6f, sin), .25f);
+            rim[i] = Corner(foot + new Vector3(cos * reach, isLong ? -.12f * height : .02f * height, sin * reach), new(cos, .6f, sin),
+                .25f);
         }
         var top = Corner(foot + new Vector3(Between(-.06f, .06f) * radius, height, Between(-.06f, .06f) * radius), Vector3.UnitY, .35f);
         var under = closed ? Corner(foot + new Vector3(0, height * .22f, 0), -Vector3.UnitY, 0) : 0;
@@ -135,7 +136,8 @@ public sealed class PlantBuilder(uint seed)
         builder.Triangle(a, left, right, colour);
         builder.Triangle(a, right, b, colour);
 
-        int Between(int end, float share) => Corner(Vector3.Lerp(builder[top].Position, builder[end].Position, share), new(0, 1, .01f), .3f);
+        int Between(int end, float share) =>
+            Corner(Vector3.Lerp(builder[top].Position, builder[end].Position, share), new(0, 1, .01f), .3f);
     }
 
     /// <summary>A rough ball of leaves. Darker below, lighter above.</summary>

@@ -57,7 +57,8 @@ static partial class PlantShapes
         {
             var at = new Vector3(petals.Between(-.6f, .6f), petals.Between(.03f, .06f), petals.Between(-.6f, .6f));
             var (sin, cos) = MathF.SinCos(petal * 2.4f);
-            petals.Petal(at, at + new Vector3(cos * .1f, .015f, sin * .1f), at + new Vector3(cos * .04f - sin * .06f, .01f, sin * .04f + cos * .06f),
+            petals.Petal(at, at + new Vector3(cos * .1f, .015f, sin * .1f),
+                at + new Vector3(cos * .04f - sin * .06f, .01f, sin * .04f + cos * .06f),
                 PalePink * petals.Between(.85f, 1));
         }
         var mesh = petals.ToMesh(leafy: true);

@@ -7,7 +7,11 @@ static partial class PlantShapes
     public static PlantShape Savanna(int i)
     {
         Vector3 low = Palette.Colour(0x6e4a1c), high = Palette.Colour(0xcf9a3c), ear = Palette.Colour(0xe8c474);
-        return new("Savanna grass", Sheaf(17, .045f, 1), Sheaf(7, .11f, .98f), 15, 190) { Farthest = Sheaf(4, .28f, .92f), HasShadow = false };
+        return new("Savanna grass", Sheaf(17, .045f, 1), Sheaf(7, .11f, .98f), 15, 190)
+        {
+            Farthest = Sheaf(4, .28f, .92f),
+            HasShadow = false
+        };
 
         Mesh Sheaf(int blades, float wide, float size)
         {
@@ -69,7 +73,8 @@ static partial class PlantShapes
     /// <summary>Stands in the water on its roots, with moss on its bare branches.</summary>
     public static PlantShape Cypress(int i)
     {
-        Vector3 bark = Palette.Colour(0x4b4a41), dark = Palette.Colour(0x35372f), moss = Palette.Colour(0x4d5c3a), pale = Palette.Colour(0x65744a);
+        Vector3 bark = Palette.Colour(0x4b4a41), dark = Palette.Colour(0x35372f), moss = Palette.Colour(0x4d5c3a),
+            pale = Palette.Colour(0x65744a);
         return new("Cypress", Tree(7, 7, 9, 4), Tree(4, 4, 5, 1), 28, 330) { Farthest = Tree(3, 0, 4, 0) };
 
         Mesh Tree(int sides, int roots, int branches, int strands)
@@ -119,7 +124,8 @@ static partial class PlantShapes
         for (var petal = 0; petal < 7; petal++)
         {
             var (sin, cos) = MathF.SinCos(petal * .9f);
-            pads.Petal(new(.2f, .05f, 0), new(.2f + cos * .2f, .2f, sin * .2f), new(.2f + cos * .08f - sin * .1f, .12f, sin * .08f + cos * .1f),
+            pads.Petal(new(.2f, .05f, 0), new(.2f + cos * .2f, .2f, sin * .2f),
+                new(.2f + cos * .08f - sin * .1f, .12f, sin * .08f + cos * .1f),
                 Palette.Colour(0xf7e6ee));
         }
         var mesh = pads.ToMesh(leafy: true);

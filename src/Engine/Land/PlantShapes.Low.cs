@@ -86,7 +86,8 @@ static partial class PlantShapes
                 var (sin, cos) = MathF.SinCos(flower * 2.4f);
                 var away = builder.Between(.05f, .6f);
                 var head = new Vector3(cos * away, builder.Between(.2f, .38f), sin * away);
-                builder.Petal(head + new Vector3(0, -size / 2, size), head + new Vector3(size, 0, -size), head + new Vector3(-size, size / 2, -size),
+                builder.Petal(head + new Vector3(0, -size / 2, size), head + new Vector3(size, 0, -size),
+                    head + new Vector3(-size, size / 2, -size),
                     colour * builder.Between(.86f, 1.05f));
             }
             return builder.ToMesh(leafy: true);

@@ -138,7 +138,8 @@ public static class Plants
     };
 
     /// <summary>Fallen, below a tree in blossom.</summary>
-    public static readonly Plant Petals = new(PlantShapes.Each(3, PlantShapes.Petals)) { NearestToWater = .1f, NearestToPath = -1, Variety = .03f };
+    public static readonly Plant Petals =
+        new(PlantShapes.Each(3, PlantShapes.Petals)) { NearestToWater = .1f, NearestToPath = -1, Variety = .03f };
 
     /// <summary>Small groups of one colour.</summary>
     public static Plant Flowers(int colour) => new(PlantShapes.Each(2, i => PlantShapes.Flowers(i, Palette.Colour(colour))))

@@ -134,9 +134,11 @@ public sealed class Particles : Component
         particle.Velocity *= MathF.Max(0, 1 - kind.Drag * dt);
         particle.Velocity.Y -= kind.Gravity * dt;
         var sway = new Vector3(particle.Age * 2) + particle.Axis * 9;
-        particle.Position += (particle.Velocity + kind.Wander * new Vector3(MathF.Sin(sway.X), .4f * MathF.Sin(sway.Y), MathF.Sin(sway.Z))) * dt;
+        particle.Position += (particle.Velocity
+            + kind.Wander * new Vector3(MathF.Sin(sway.X), .4f * MathF.Sin(sway.Y), MathF.Sin(sway.Z))) * dt;
         if (kind.Swirl != 0)
-            particle.Position = Object.Position + Vector3.Transform(particle.Position - Object.Position, Angles.Turn(kind.Swirl * 360 * dt));
+            particle.Position = Object.Position
+                + Vector3.Transform(particle.Position - Object.Position, Angles.Turn(kind.Swirl * 360 * dt));
         particle.Turn *= Quaternion.CreateFromAxisAngle(particle.Axis, kind.Spin * MathF.Tau * dt);
         if (kind.Landing == Landing.None || particle.Velocity.Y > 0)
             return;

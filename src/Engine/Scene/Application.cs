@@ -19,7 +19,9 @@ public sealed class Application(World world)
     /// <summary>The machine is connected to any other one.</summary>
     public bool HasNetwork { get; set; } = true;
 
-    /// <summary>The date where the player is, for what is shown or stored by the day. The game itself runs by <see cref="World.Time"/>.</summary>
+    /// <summary>
+    /// The date where the player is, for what is shown or stored by the day. The game itself runs by <see cref="World.Time"/>.
+    /// </summary>
     public TimeProvider Calendar { get; set; } = TimeProvider.System;
 
     /// <summary>Starts a routine that goes on when the scene changes.</summary>

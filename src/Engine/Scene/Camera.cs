@@ -6,7 +6,9 @@ public sealed partial class Camera : Placed
     /// <summary>Height of the view in degrees.</summary>
     public float FieldOfView { get; set; } = 46;
 
-    /// <summary>Half the height of the view in metres, where far things show as large as near ones. 0 for an eye, which sees them smaller.</summary>
+    /// <summary>
+    /// Half the height of the view in metres, where far things show as large as near ones. 0 for an eye, which sees them smaller.
+    /// </summary>
     public float OrthographicSize { get; set; }
     public float Near { get; set; } = .1f;
     public float Far { get; set; } = 900;
@@ -33,7 +35,8 @@ public sealed partial class Camera : Placed
     public Quaternion Tremor(float time)
     {
         var strength = 1.4f * tremor * tremor;
-        return Angles.Turn(strength * .7f * MathF.Sin(time * 41), strength * MathF.Sin(time * 53 + 1), strength * .8f * MathF.Sin(time * 37 + 2));
+        return Angles.Turn(strength * .7f * MathF.Sin(time * 41), strength * MathF.Sin(time * 53 + 1),
+            strength * .8f * MathF.Sin(time * 37 + 2));
     }
 
     protected override void Step(float dt) => tremor = MathF.Max(0, tremor - dt * 1.6f);

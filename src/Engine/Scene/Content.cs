@@ -46,5 +46,6 @@ public sealed class Content
     public bool HasScene(string name) => scenes.ContainsKey(name);
 
     public Scene SceneNamed(string name) =>
-        scenes.GetValueOrDefault(name) ?? throw new ContentException($"There is no scene \"{name}\". There are: {string.Join(", ", scenes.Keys)}.");
+        scenes.GetValueOrDefault(name)
+            ?? throw new ContentException($"There is no scene \"{name}\". There are: {string.Join(", ", scenes.Keys)}.");
 }

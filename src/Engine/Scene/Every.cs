@@ -1,6 +1,8 @@
 namespace Pawstead.Engine;
 
-/// <summary>A beat for work that needs no tick accuracy. Each one begins at its own moment, so that not all fall on the same tick.</summary>
+/// <summary>
+/// A beat for work that needs no tick accuracy. Each one begins at its own moment, so that not all fall on the same tick.
+/// </summary>
 public struct Every(float seconds)
 {
     float left = -1;

@@ -44,7 +44,8 @@ public sealed partial record ContentLine(string File, int Number, bool Indented,
         foreach (var line in text.Split('\n'))
         {
             number++;
-            var words = WordPattern().Matches(line).Where(word => !word.Value.StartsWith('#')).Select(word => word.Value.Trim('"')).ToArray();
+            var words = WordPattern().Matches(line).Where(word => !word.Value.StartsWith('#')).Select(word => word.Value.Trim('"'))
+                .ToArray();
             if (words.Length > 0) yield return new(file, number, char.IsWhiteSpace(line[0]), words);
         }
     }

@@ -16,7 +16,9 @@ public enum Build
     Heavy,
     Giant,
 
-    /// <summary>It does not even feel teeth that do not hold on: a pack that bites without a pause would else keep it where it stands.</summary>
+    /// <summary>
+    /// It does not even feel teeth that do not hold on: a pack that bites without a pause would else keep it where it stands.
+    /// </summary>
     Colossus,
     Dragon,
 }
@@ -91,7 +93,9 @@ public sealed record Animal_Template(string Name, string Blueprint, Animals_Grou
     /// <summary>A player's animal seizes it alive and runs off with it. On what is larger it hangs.</summary>
     public bool Small { get; init; }
 
-    /// <summary>Players leave it where it lies, however strong they have grown. Whatever their jaws cannot drag they leave anyway.</summary>
+    /// <summary>
+    /// Players leave it where it lies, however strong they have grown. Whatever their jaws cannot drag they leave anyway.
+    /// </summary>
     public bool Never_Carried { get => field || Build >= Build.Colossus; init; }
 
     /// <summary>It cries once more when a player begins to eat it.</summary>
@@ -162,7 +166,8 @@ public static class Animal_Templates
     static void Add_Bite_Points(this SceneObject thing, float aside)
     {
         var skeleton = thing.Need<Skeleton>();
-        foreach (var (joint, x) in (ReadOnlySpan<(int, float)>)[(skeleton.Neck, -aside), (skeleton.Neck, aside), (skeleton.Joint("pelvis"), 0)])
+        foreach (var (joint, x) in (ReadOnlySpan<(int, float)>)
+            [(skeleton.Neck, -aside), (skeleton.Neck, aside), (skeleton.Joint("pelvis"), 0)])
         {
             var point = thing.Add_At(joint, "BitePoint");
             point.LocalPosition = new(x, 0, 0);

@@ -27,9 +27,9 @@ public sealed record Country(Wolf_Type Species, string Name, string Wolf, Palett
     {
         // Sunlight brings them up to white.
         Underfoot = Soil.Snow,
-        Grass = Palette.Colour(0xd3dde9), Meadow = Palette.Colour(0xbfcfe1), Dry = Palette.Colour(0xacc1d9), Snow = Palette.Colour(0xe6edf4),
-        Rock = Palette.Colour(0x8d99a8), DarkRock = Palette.Colour(0x6f7b8c), Sand = Palette.Colour(0xb9c6d2),
-        Path = Palette.Colour(0xc6d3e1), Wood = Palette.Colour(0x4a6a68), Water = Palette.Colour(0x1f5a7a),
+        Grass = Palette.Colour(0xd3dde9), Meadow = Palette.Colour(0xbfcfe1), Dry = Palette.Colour(0xacc1d9),
+        Snow = Palette.Colour(0xe6edf4), Rock = Palette.Colour(0x8d99a8), DarkRock = Palette.Colour(0x6f7b8c),
+        Sand = Palette.Colour(0xb9c6d2), Path = Palette.Colour(0xc6d3e1), Wood = Palette.Colour(0x4a6a68), Water = Palette.Colour(0x1f5a7a),
         Shallows = Palette.Colour(0x6aa7bd), SnowLine = 1000, TreeLine = 22, RockFrom = 38, Air = new(.9f, 1, 1.12f),
     })
     {

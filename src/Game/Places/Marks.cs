@@ -208,7 +208,8 @@ public static class Marks
         throw new ContentException($"There is no shore near {near}, where animals are to drink.");
     }
 
-    static Place[] Arrivals_Of(Land land) => [.. land.Places.Where(static place => place.Tag.StartsWith(Respawn, StringComparison.Ordinal))];
+    static Place[] Arrivals_Of(Land land) =>
+        [.. land.Places.Where(static place => place.Tag.StartsWith(Respawn, StringComparison.Ordinal))];
 
     static IEnumerable<Essential_Animal> Before_Arrivals(Land land, string prey)
     {

@@ -79,7 +79,8 @@ public abstract partial class Player_Animal
         var lies = root.Velocity.LengthSquared() <= .01f && _Ragdoll.captured_count == 0;
         var isOverdue = _Ragdoll.Lain >= getUp_time;
         // It may have come to rest on a giant, who has gone away since.
-        if ((Object.Ray(root.Position, -Vector3.UnitY, 1, floor, out _) ? lies || isOverdue : lies && isOverdue) && Wants_Up && Check_GetUp_HangOn())
+        if ((Object.Ray(root.Position, -Vector3.UnitY, 1, floor, out _) ? lies || isOverdue : lies && isOverdue) && Wants_Up
+            && Check_GetUp_HangOn())
             _Ragdoll.GetUp();
     }
 

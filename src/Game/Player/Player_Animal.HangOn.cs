@@ -54,7 +54,8 @@ public abstract partial class Player_Animal
 
     /// <summary>That of a giant which hovers above it, no higher than it can leap from a stand.</summary>
     BitePoint? Foot_Overhead() =>
-        Scene.dragon_legs.Get_Best_Target(Object.Position)?.Get<BitePoint>() is { Object.Position: var at } foot && at.Y - Mouth.Y > Stands_Below
+        Scene.dragon_legs.Get_Best_Target(Object.Position)?.Get<BitePoint>() is { Object.Position: var at } foot
+            && at.Y - Mouth.Y > Stands_Below
         && Vector3.Distance(at, Mouth) <= Leaps_Up ? foot : null;
 
     bool Grasp(Vector3 way, Layers on, out Hit hit) => Object.Sphere(Mouth, .25f * Size, way, Grip_Reach, on, out hit);

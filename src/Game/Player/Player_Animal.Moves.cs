@@ -93,7 +93,8 @@ public abstract partial class Player_Animal
     /// <summary>Whoever rests after a kill goes the last steps to it by himself.</summary>
     Vector3 To_Kill()
     {
-        if (World.Time - killed_at > 3 || attack_target.Target is not { } prey || _characterState is not (AnimalState.Idle or AnimalState.Walking))
+        if (World.Time - killed_at > 3 || attack_target.Target is not { } prey
+            || _characterState is not (AnimalState.Idle or AnimalState.Walking))
             return Vector3.Zero;
         var way = (prey.Place - Object.Position) with { Y = 0 };
         if (way.Length() > Bite_Distance * Size)

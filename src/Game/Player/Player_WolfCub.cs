@@ -32,7 +32,8 @@ public sealed class Player_WolfCub : Player_Animal
     protected override float Draught => .5f;
 
     /// <summary>In a wolf's jaws it hangs still until its player wants to go somewhere.</summary>
-    protected override bool Wants_Up => _Ragdoll.Carriers is not [var carrier, ..] || carrier.Get<Player_Wolf>() == null || Wish() != Vector3.Zero;
+    protected override bool Wants_Up =>
+        _Ragdoll.Carriers is not [var carrier, ..] || carrier.Get<Player_Wolf>() == null || Wish() != Vector3.Zero;
 
     public override int Get_Attack(float charge) => charge switch { <= .2f => 1, <= .4f => 2, _ => 3 };
 

@@ -80,13 +80,15 @@ public sealed class Living_List
     /// <summary>Empties the given list and fills it, nearest first: for those who look at one after the other.</summary>
     /// <param name="others">Whose entries count as well.</param>
     public void Get_Nearest_First(
-        List<SceneObject> found, Vector3 position, Which which = default, float distance = float.PositiveInfinity, Living_List? others = null)
+        List<SceneObject> found, Vector3 position, Which which = default, float distance = float.PositiveInfinity,
+        Living_List? others = null)
     {
         found.Clear();
         distances.Clear();
         for (var list = this; list != null; list = list == this ? others : null)
             foreach (var one in list.entries)
-                if (one.Lives && which.Fits(one.Data) && Vector3.DistanceSquared(one.Place, position) is var way && way <= distance * distance)
+                if (one.Lives && which.Fits(one.Data) && Vector3.DistanceSquared(one.Place, position) is var way
+                    && way <= distance * distance)
                 {
                     found.Add(one.Thing);
                     distances.Add(way);

@@ -103,6 +103,7 @@ sealed class NetMethod
         var type when type == typeof(Quaternion) => ValueKind.Rotation,
         var type when type == typeof(byte[]) => ValueKind.Bytes,
         var type when type == typeof(RoomPlayer) => ValueKind.Player,
-        var type => throw new NotSupportedException($"{parameter.Member.DeclaringType?.Name}.{parameter.Member.Name}: a {type.Name} cannot travel."),
+        var type => throw new NotSupportedException(
+            $"{parameter.Member.DeclaringType?.Name}.{parameter.Member.Name}: a {type.Name} cannot travel."),
     };
 }

@@ -33,11 +33,15 @@ public sealed class Room : WorldService, IRoomListener
     /// <summary>Seconds on the clock that all clients share.</summary>
     public double Seconds => Connection.ServerSeconds;
 
-    /// <summary>Creates an object for all that is ours and goes when we leave. None, and a line in the log, for an unknown template.</summary>
+    /// <summary>
+    /// Creates an object for all that is ours and goes when we leave. None, and a line in the log, for an unknown template.
+    /// </summary>
     public SceneObject? Spawn(string template, Vector3 at = default, Quaternion? turn = null) =>
         IsShared(template) ? Body_Of(Connection.Spawn(template, at, turn ?? Quaternion.Identity)) : null;
 
-    /// <summary>Creates an object for all that belongs to the room and outlives us. Only the master may; for others there is none.</summary>
+    /// <summary>
+    /// Creates an object for all that belongs to the room and outlives us. Only the master may; for others there is none.
+    /// </summary>
     public SceneObject? SpawnForRoom(string template, Vector3 at = default, Quaternion? turn = null) =>
         IsShared(template) ? Body_Of(Connection.SpawnForRoom(template, at, turn ?? Quaternion.Identity)) : null;
 

@@ -2,7 +2,9 @@ using Pawstead.Engine;
 
 namespace Pawstead.Game;
 
-/// <summary>What the player's music volume rules: the music itself, and the sounds of a place. Its object also carries the source.</summary>
+/// <summary>
+/// What the player's music volume rules: the music itself, and the sounds of a place. Its object also carries the source.
+/// </summary>
 public abstract class Background_Sound : Component
 {
     SoundSource source = null!;

@@ -11,7 +11,8 @@ sealed class Northern_Lights : Component
 
     protected override void Begin()
     {
-        foreach (var (yaw, away, size) in (ReadOnlySpan<(float, float, float)>)[(-118, 125, .5f), (-78, 140, .66f), (-30, 130, .5f), (100, 135, .6f)])
+        foreach (var (yaw, away, size) in (ReadOnlySpan<(float, float, float)>)
+            [(-118, 125, .5f), (-78, 140, .66f), (-30, 130, .5f), (100, 135, .6f)])
         {
             var curtain = Object.AddChild("Curtain").Add<Prop>();
             (curtain.Mesh, curtain.IsBeam, curtain.Tint) = (Curtain(size), true, default);
@@ -42,7 +43,8 @@ sealed class Northern_Lights : Component
                 var (a, b, c, d) = (At(fold, row), At(fold + 1, row), At(fold, row + 1), At(fold + 1, row + 1));
                 // Brightest at its hem, and nothing is left at the top and at both ends.
                 var share = (Rows - row) / (float)Rows;
-                var colour = Vector3.Lerp(high, low, share) * share * share * MathF.Sin((fold + .5f) / Folds * MathF.PI) * (.7f + fold * 5 % 4 * .13f);
+                var colour = Vector3.Lerp(high, low, share) * share * share * MathF.Sin((fold + .5f) / Folds * MathF.PI) * (
+                    .7f + fold * 5 % 4 * .13f);
                 curtain.Skin(a, b, d, colour).Skin(a, d, c, colour);
             }
         return curtain.Shape.Near;

@@ -9,8 +9,9 @@ public static partial class Sounds
     public static SoundClip[] lion_attack => field ??= Several([Cat_Growl(.6f), Cat_Growl(1)], tone: .84f);
 
     // He ends his roar in grunts that carry for miles.
-    public static SoundClip lion_squeak => field ??= One(new(3.6f, [.. Cat_Roar.Parts, Grunt(2.3f, 1), Grunt(2.75f, .8f), Grunt(3.15f, .5f)])
-    { Tone = .84f, Echo = (Places.Valley, .1f) });
+    public static SoundClip lion_squeak =>
+        field ??= One(new(3.6f, [.. Cat_Roar.Parts, Grunt(2.3f, 1), Grunt(2.75f, .8f), Grunt(3.15f, .5f)])
+        { Tone = .84f, Echo = (Places.Valley, .1f) });
     public static SoundClip[] fantasytiger_attack => field ??= Several([Ringing(Cat_Growl(.6f)), Ringing(Cat_Growl(1))]);
     public static SoundClip fantasytiger_squeak => field ??= One(Ringing(Cat_Roar));
 

@@ -10,7 +10,8 @@ public static partial class Sounds
 
     static readonly Curve comes_and_goes = [(0, 0), (1.5f, 1), (Visit - 2, 1), (Visit, 0)];
 
-    public static SoundClip[] zone_birds => field ??= Zones(3, static dice => [.. Songbird(dice, 1), .. Songbird(dice, .35f)], Places.Glade);
+    public static SoundClip[] zone_birds =>
+        field ??= Zones(3, static dice => [.. Songbird(dice, 1), .. Songbird(dice, .35f)], Places.Glade);
     public static SoundClip[] zone_crickets => field ??= Zones(2, static dice =>
         [.. Cricket(dice, 1, Visit), .. Cricket(dice, .5f, Visit), .. Cricket(dice, .3f, Visit)]);
     public static SoundClip[] zone_owl => field ??= Zones(2, static dice => Owl(dice.Real(.9f, 1.08f)), Places.Valley);

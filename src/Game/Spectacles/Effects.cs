@@ -15,8 +15,8 @@ static class Effects
 
     static readonly ParticleKind petals = new(ParticleShape.Leaf)
     {
-        Colour = new(1, .66f, .82f), Glow = .45f, Size = (.07f, .14f), Life = (1.2f, 2), PerSecond = 60, Duration = 1.4f, Alpha = (1, 0), Radius = .8f,
-        Spread = (0, 60), Speed = (.3f, 1.1f), Gravity = -.3f, Wander = 1.4f, Spin = .8f,
+        Colour = new(1, .66f, .82f), Glow = .45f, Size = (.07f, .14f), Life = (1.2f, 2), PerSecond = 60, Duration = 1.4f, Alpha = (1, 0),
+        Radius = .8f, Spread = (0, 60), Speed = (.3f, 1.1f), Gravity = -.3f, Wander = 1.4f, Spin = .8f,
     };
 
     public static void Add_Effects(this Content content)

@@ -70,7 +70,9 @@ public static class Waiting
         return ground;
     }
 
-    /// <summary>Until the answer comes nothing on the screens can be pressed: <c>GetFriends(name).Busy(World).Then(this, Show)</c>.</summary>
+    /// <summary>
+    /// Until the answer comes nothing on the screens can be pressed: <c>GetFriends(name).Busy(World).Then(this, Show)</c>.
+    /// </summary>
     public static Asked Busy(this Asked question, World world)
     {
         if (Loading_Overlay.Open(world) is { } overlay)

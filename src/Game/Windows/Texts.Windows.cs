@@ -16,5 +16,6 @@ public static partial class Texts
         SendMessage = new("메시지 전송", "SEND MESSAGE"),
         InputMessage = new("메시지를 입력하세요.", "Input Message."),
         MessageSent = new("메시지 전송에 성공하였습니다.", "Your message has been sent."),
-        MessageLost = new("서버가 응답하지 않아 메시지를 보내지 못했습니다. 같은 늑대에게 다시 쓰면 내용이 남아 있습니다.", "Your message could not be sent. Write to the same wolf again, and it is still there.");
+        MessageLost = new("서버가 응답하지 않아 메시지를 보내지 못했습니다. 같은 늑대에게 다시 쓰면 내용이 남아 있습니다.",
+            "Your message could not be sent. Write to the same wolf again, and it is still there.");
 }

@@ -145,7 +145,8 @@ public static class Window_Pieces
                 });
         };
 
-        void Show(Picture? picture) => (mark.Picture, mark.Alpha, banner.Alpha) = (picture, picture == null ? 0 : 1, picture == null ? 1 : 0);
+        void Show(Picture? picture) =>
+            (mark.Picture, mark.Alpha, banner.Alpha) = (picture, picture == null ? 0 : 1, picture == null ? 1 : 0);
     }
 
     /// <summary>Lets a master say whether his guild takes everybody. On, it is closed.</summary>

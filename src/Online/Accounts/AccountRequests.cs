@@ -74,7 +74,8 @@ public static partial class AccountRequests
         SetLastJoinDate = new(Sets, "User/SetLastJoin", 3, "userName nowDate", Same(Success)),
         // Sent again under the same number of purchase, it counts once.
         SetExpBoost = new(Sets, "User/SetExpBoost", 3, "userName upHour# purchase", Same(Success)),
-        Buy = new(Sets, "User/Buy", 3, "userName purchase point# upHour# dance# fire#", Either(BesideSuccess, Containing(NotFound, Missing))),
+        Buy = new(Sets, "User/Buy", 3, "userName purchase point# upHour# dance# fire#",
+            Either(BesideSuccess, Containing(NotFound, Missing))),
         GetExpBoost = new(Reads, "User/GetExpBoost", 3, "userName", Same("Boosting", "NoBoost")),
         SetUserGuildPoint = new(Sets, "User/SetGuildPoint", 5, "userName guildPoint#", Stored),
         GetUserGuildPoint = new(Reads, "User/GetGuildPoint", 10, "userName", Either(Number, Words((NotFound, Missing))));

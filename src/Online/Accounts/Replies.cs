@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Pawstead.Online;
 
-/// <summary>Turns a reply of the server into the answer for whoever asked; null when it makes no sense: then the next copy is asked.</summary>
+/// <summary>
+/// Turns a reply of the server into the answer for whoever asked; null when it makes no sense: then the next copy is asked.
+/// </summary>
 public delegate object? ReplyReader(string reply);
 
 /// <summary>The few ways in which the replies of the account server are read, and the answers they give.</summary>

@@ -47,8 +47,8 @@ public sealed class Relay(double startSeconds = 0)
     internal bool Admits(string character, string ticket) => Tickets?.Fits(character, ticket) != false;
 
     /// <summary>
-    /// Those for whom alone a room or a channel is, if it is a guild's or a couple's. A guild's channel has its name; a hall or a home, with
-    /// its chat and its voices, has that of its scene, "_" and whose it is.
+    /// Those for whom alone a room or a channel is, if it is a guild's or a couple's. A guild's channel has its name; a hall or a home,
+    /// with its chat and its voices, has that of its scene, "_" and whose it is.
     /// </summary>
     internal IReadOnlyCollection<string>? CircleOf(string place) => Tickets?.MembersOf(place[(place.LastIndexOf('_') + 1)..]);
 

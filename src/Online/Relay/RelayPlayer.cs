@@ -31,7 +31,8 @@ sealed partial class RelayPlayer(Relay relay, Guest guest, Space space, string n
         var (nickname, ticket) = (message.Text(longest: 64), message.Text(longest: 200));
         var properties = PropertyTable.Read(ref message);
         // Whoever only asks for the region has no name yet.
-        return message.Complete && (nickname == "" || relay.Admits(nickname, ticket)) ? new(relay, guest, space, nickname, properties) : null;
+        return message.Complete && (nickname == "" || relay.Admits(nickname, ticket))
+            ? new(relay, guest, space, nickname, properties) : null;
     }
 
     public void Describe(WireWriter message)

@@ -112,7 +112,8 @@ public sealed class UdpRelay : IDisposable, ILiteNetEventListener
     {
         if (address.IsIPv4MappedToIPv6)
             return address.MapToIPv4();
-        return address.AddressFamily == AddressFamily.InterNetworkV6 ? new([.. address.GetAddressBytes().Take(8), .. new byte[8]]) : address;
+        return address.AddressFamily == AddressFamily.InterNetworkV6
+            ? new([.. address.GetAddressBytes().Take(8), .. new byte[8]]) : address;
     }
 
     sealed class UdpGuest(LiteNetPeer peer) : Guest

@@ -141,7 +141,8 @@ public sealed class VoiceClient : RelayClient
                     speakers.RemoveAll(speaker => speaker.Number == number);
                     break;
                 case VoiceTell.Speech when message.Left > 2:
-                    speakers.Find(speaker => speaker.Number == number)?.Receive(message.UShort(), message.Take(message.Left), ServerSeconds);
+                    speakers.Find(speaker => speaker.Number == number)?.Receive(
+                        message.UShort(), message.Take(message.Left), ServerSeconds);
                     break;
             }
         return true;

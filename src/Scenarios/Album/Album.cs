@@ -79,7 +79,8 @@ public sealed class Album : Component
     }
 
     bool Has_Arrived(string scene) => World.Scene?.Name == scene
-        && (World.Find<Master_Join>() is not { create_player: true } || GameManager.In(World).player?.Get<Progress>() is { IsLoaded: true });
+        && (World.Find<Master_Join>() is not { create_player: true }
+            || GameManager.In(World).player?.Get<Progress>() is { IsLoaded: true });
 
     /// <summary>Nobody waits for the server, and every picture has come.</summary>
     bool Is_Still()

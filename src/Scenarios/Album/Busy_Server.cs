@@ -3,7 +3,9 @@ using static Pawstead.Online.AccountRequests;
 
 namespace Pawstead.Scenarios;
 
-/// <summary>What a server knows after some busy months: the longest names, full lists, large numbers, and one wolf that has just begun.</summary>
+/// <summary>
+/// What a server knows after some busy months: the longest names, full lists, large numbers, and one wolf that has just begun.
+/// </summary>
 public static class Busy_Server
 {
     public const string Player = "MoonpawSilverfur", Partner = "WWWWMMMMWWWWMMMM", Newcomer = "Fen", Guild = "MoonHowler";
@@ -16,7 +18,9 @@ public static class Busy_Server
     static readonly string[] starts = ["Ash", "Bramble", "Cinder", "Dusk", "Ember", "Frost", "Grey", "Hazel"];
     static readonly string[] ends = ["tail", "runner", "", "heart", "thunder", "howl"];
 
-    /// <summary>All others: members of the player's guild, those who would like to be, founders of other guilds, and wolves of other kinds.</summary>
+    /// <summary>
+    /// All others: members of the player's guild, those who would like to be, founders of other guilds, and wolves of other kinds.
+    /// </summary>
     public static IReadOnlyList<string> Names { get; } =
     [
         Partner, .. Enumerable.Range(1, Members + Applicants + Founders + Strangers - 1)

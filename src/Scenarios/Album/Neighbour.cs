@@ -64,7 +64,8 @@ public sealed class Neighbour : Component, IRoomListener, IChatListener
         foreach (var channel in World.Find<Chat>()?.channelName ?? [])
         {
             chat.Subscribe(channel);
-            chat.Publish(channel, nickname.Length % 2 == 0 ? "같이 사냥하실 분 계신가요? 폭포 옆에서 기다릴게요!" : "There are deer at the ford, who comes along?");
+            chat.Publish(channel, nickname.Length % 2 == 0 ? "같이 사냥하실 분 계신가요? 폭포 옆에서 기다릴게요!"
+                : "There are deer at the ford, who comes along?");
         }
     }
 

@@ -44,6 +44,7 @@ public sealed class Armadillos_Defend_Their_Meal(CreatureLibrary creatures) : Sc
 
         Armadillo Add(Vector3 at) => World.Room.SpawnForRoom("Armadillo", World.Land.Grounded(at))!.Need<Armadillo>();
 
-        void Bite() => Damage_Controller.Send_doHitReaction(0, first.Object, new(20, wolf.Object.Forward, 10), wolf.Object.Need<NetView>().Id);
+        void Bite() => Damage_Controller.Send_doHitReaction(0, first.Object, new(20, wolf.Object.Forward, 10), wolf.Object.Need<NetView>()
+            .Id);
     }
 }

@@ -3,7 +3,9 @@ using Pawstead.Game;
 
 namespace Pawstead.Scenarios;
 
-/// <summary>Small dinosaurs smell a dead buffalo. At their meal they do not notice a wolf, until he bites one of them; but it comes back.</summary>
+/// <summary>
+/// Small dinosaurs smell a dead buffalo. At their meal they do not notice a wolf, until he bites one of them; but it comes back.
+/// </summary>
 public sealed class Compsognathus_Find_Scraps(CreatureLibrary creatures) : Scenario(creatures)
 {
     const float Enough_For_All = 1000;

@@ -3,7 +3,9 @@ using Pawstead.Game;
 
 namespace Pawstead.Scenarios;
 
-/// <summary>Rings on the black water tell who looks that something lies there. A wolf wades in all the same, and a crocodile has him.</summary>
+/// <summary>
+/// Rings on the black water tell who looks that something lies there. A wolf wades in all the same, and a crocodile has him.
+/// </summary>
 public sealed class Crocodile_At_The_Ford(CreatureLibrary creatures) : Scenario(creatures)
 {
     protected override void Set_Stage()

@@ -16,7 +16,8 @@ public sealed class Fox_Hunts_A_Rabbit(CreatureLibrary creatures) : Scenario(cre
         fox.hungry.Level = 30;
         while (fox._characterState != AnimalState.Eating && World.Time < 60)
             yield return .5f;
-        Check("it catches the rabbit and eats it", fox._characterState == AnimalState.Eating && rabbit._characterState == AnimalState.Death);
+        Check("it catches the rabbit and eats it",
+            fox._characterState == AnimalState.Eating && rabbit._characterState == AnimalState.Death);
         yield return 1.2f;
 
         var wolf = World.Add_Extra("Wolf", fox.Object.Position - fox.Object.Forward * 14, fox.Object.Yaw);

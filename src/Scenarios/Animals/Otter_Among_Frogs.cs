@@ -14,7 +14,8 @@ public sealed class Otter_Among_Frogs(CreatureLibrary creatures) : Scenario(crea
         var frogs = new List<Witness>();
         for (var i = 0; i < 6; i++)
             frogs.Add(World.Room.SpawnForRoom("Frog",
-                World.Land.Grounded(Vector3.Transform(new(0, 0, 9 + i % 3), Angles.Turn(i * 25 - 60))), Angles.Turn(i * 70))!.Add<Witness>());
+                World.Land.Grounded(Vector3.Transform(new(0, 0, 9 + i % 3), Angles.Turn(i * 25 - 60))),
+                Angles.Turn(i * 70))!.Add<Witness>());
         yield return 1;
         otter.hungry.Level = 40;
         for (var patience = World.Time + 60; !seen.Has_Seen(AnimalState.Eating) && World.Time < patience;)

@@ -15,7 +15,8 @@ public sealed class Penguins_Vanish(CreatureLibrary creatures) : Scenario_At<Gra
         var hole = World.Land.Place("Water hole").At;
         var colony = new List<Penguin>();
         for (var i = 0; i < 7; i++)
-            colony.Add(World.Room.SpawnForRoom("AdeliePenguin", Beside_The_Hole(i % 3 * 1.8f - 4, 22 + i), Angles.Turn(i * 50))!.Need<Penguin>());
+            colony.Add(World.Room.SpawnForRoom(
+                "AdeliePenguin", Beside_The_Hole(i % 3 * 1.8f - 4, 22 + i), Angles.Turn(i * 50))!.Need<Penguin>());
         var wolf = World.Add_Extra("Wolf", Beside_The_Hole(4, 52), 180);
         World.Watch(colony[2].Object);
         yield return 4;
@@ -42,6 +43,7 @@ public sealed class Penguins_Vanish(CreatureLibrary creatures) : Scenario_At<Gra
         static bool Is_Below(Penguin one) => one._characterState == AnimalState.Swimming;
 
         bool Walks(Penguin one) =>
-            one._characterState is AnimalState.Idle or AnimalState.Walking && one.Object.Position.Y > World.Land.Height(one.Object.Position) - .1f;
+            one._characterState is AnimalState.Idle or AnimalState.Walking
+                && one.Object.Position.Y > World.Land.Height(one.Object.Position) - .1f;
     }
 }

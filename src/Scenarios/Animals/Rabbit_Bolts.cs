@@ -3,7 +3,9 @@ using Pawstead.Game;
 
 namespace Pawstead.Scenarios;
 
-/// <summary>A wolf creeps up on a rabbit from behind. It runs for its life as soon as the wolf does, and calms down when he gives up.</summary>
+/// <summary>
+/// A wolf creeps up on a rabbit from behind. It runs for its life as soon as the wolf does, and calms down when he gives up.
+/// </summary>
 public sealed class Rabbit_Bolts(CreatureLibrary creatures) : Scenario(creatures)
 {
     protected override IEnumerator<float> Steps()

@@ -25,7 +25,8 @@ public sealed class Snow_Pass_Is_Guarded(CreatureLibrary creatures) : Scenario(c
         var enemy = World.Add_Extra("Wolf", new(2, 0, -20));
         enemy.Data.wolf = Wolf_Type.Mountain_Wolf;
         yield return 1;
-        Check("all roar or charge at a mountain wolf", seen.All(static one => one.Has_Seen(AnimalState.Attack_Idle, AnimalState.Attack_Search)));
+        Check("all roar or charge at a mountain wolf",
+            seen.All(static one => one.Has_Seen(AnimalState.Attack_Idle, AnimalState.Attack_Search)));
         for (var second = 0; second < 60 && enemy.hp > 0; second++)
             yield return 1;
         Check("they kill him", enemy.hp <= 0);

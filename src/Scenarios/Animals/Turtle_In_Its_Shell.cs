@@ -4,7 +4,8 @@ using Pawstead.Game;
 namespace Pawstead.Scenarios;
 
 /// <summary>
-/// A turtle minds no wolf until he bites. Then nothing is left of it but its shell, which no teeth hurt. At last it comes out, and after him.
+/// A turtle minds no wolf until he bites. Then nothing is left of it but its shell, which no teeth hurt. At last it comes out, and after
+/// him.
 /// </summary>
 public sealed class Turtle_In_Its_Shell(CreatureLibrary creatures) : Scenario(creatures)
 {
@@ -40,6 +41,7 @@ public sealed class Turtle_In_Its_Shell(CreatureLibrary creatures) : Scenario(cr
 
         Vector3 Beside() => turtle.Object.Position + Vector3.Normalize(wolf.Object.Position - turtle.Object.Position) * 1.3f;
 
-        void Bite() => Damage_Controller.Send_doHitReaction(0, turtle.Object, new(20, wolf.Object.Forward, 10), wolf.Object.Need<NetView>().Id);
+        void Bite() => Damage_Controller.Send_doHitReaction(0, turtle.Object, new(20, wolf.Object.Forward, 10), wolf.Object.Need<NetView>()
+            .Id);
     }
 }

@@ -3,7 +3,9 @@ using Pawstead.Game;
 
 namespace Pawstead.Scenarios;
 
-/// <summary>A hungry velociraptor creeps up to a buffalo and gets a hold. At its call the others come from far away, and the pack eats.</summary>
+/// <summary>
+/// A hungry velociraptor creeps up to a buffalo and gets a hold. At its call the others come from far away, and the pack eats.
+/// </summary>
 public sealed class Velociraptors_Hunt(CreatureLibrary creatures) : Scenario(creatures)
 {
     protected override IEnumerator<float> Steps()

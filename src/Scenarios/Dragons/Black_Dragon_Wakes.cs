@@ -4,8 +4,8 @@ using Pawstead.Game;
 namespace Pawstead.Scenarios;
 
 /// <summary>
-/// The whole hunt, from the first sight to the reward: wolves come down to the sleeping black dragon, it wakes and fights, breaks out through
-/// the roof when it is half dead, and ends on its field.
+/// The whole hunt, from the first sight to the reward: wolves come down to the sleeping black dragon, it wakes and fights, breaks out
+/// through the roof when it is half dead, and ends on its field.
 /// </summary>
 public sealed class Black_Dragon_Wakes(CreatureLibrary creatures) : Scenario_At<Black_Dragon_Lair>(creatures)
 {

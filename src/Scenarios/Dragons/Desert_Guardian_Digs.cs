@@ -3,7 +3,9 @@ using Pawstead.Game;
 
 namespace Pawstead.Scenarios;
 
-/// <summary>The guardian of the wild wolves has lost a tenth of its health: it dives into the sand and bursts out below a stranger.</summary>
+/// <summary>
+/// The guardian of the wild wolves has lost a tenth of its health: it dives into the sand and bursts out below a stranger.
+/// </summary>
 public sealed class Desert_Guardian_Digs(CreatureLibrary creatures) : Scenario_At<Guardian_Wild>(creatures)
 {
     protected override IEnumerator<float> Steps()
@@ -21,7 +23,8 @@ public sealed class Desert_Guardian_Digs(CreatureLibrary creatures) : Scenario_A
         for (var second = 0; second < 200 && !seen.Has_Seen(AnimalState.Flying_Attack_UnderTheGround_Move); second++)
             yield return 1;
         yield return 14;
-        Check($"the sand has closed over it, at {dragon.Object.Position}", dragon.Object.Position.Y < World.Land.Height(dragon.Object.Position) - 10);
+        Check($"the sand has closed over it, at {dragon.Object.Position}",
+            dragon.Object.Position.Y < World.Land.Height(dragon.Object.Position) - 10);
 
         var before = stranger.hp;
         for (var second = 0; second < 60 && !seen.Has_Seen(AnimalState.Flying_Stationary_Landing); second++)

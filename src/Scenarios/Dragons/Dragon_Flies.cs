@@ -36,7 +36,8 @@ public sealed class Dragon_Flies(CreatureLibrary creatures) : Scenario(creatures
         while (dragon._characterState != AnimalState.Idle)
             yield return 0;
         var at = dragon.Object.Position;
-        Check("it stands on the ground, upright", !flight.Aloft && MathF.Abs(at.Y - World.Land.Height(at)) < .1f && dragon.Object.Up.Y > .999f);
+        Check("it stands on the ground, upright",
+            !flight.Aloft && MathF.Abs(at.Y - World.Land.Height(at)) < .1f && dragon.Object.Up.Y > .999f);
         Check("it is at home", Vector3.Distance(at, dragon.init_position) < 20);
         Check("it can walk again", dragon.Object.Need<NavAgent>().OnMesh);
     }

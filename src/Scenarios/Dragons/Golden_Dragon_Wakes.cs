@@ -4,8 +4,8 @@ using Pawstead.Game;
 namespace Pawstead.Scenarios;
 
 /// <summary>
-/// Wolves pass a golden dragon, and it sleeps on. Then one bites it: it roars, and comes for him from wherever he stands. Another one next to
-/// him sleeps through all of it.
+/// Wolves pass a golden dragon, and it sleeps on. Then one bites it: it roars, and comes for him from wherever he stands. Another one next
+/// to him sleeps through all of it.
 /// </summary>
 public sealed class Golden_Dragon_Wakes(CreatureLibrary creatures) : Scenario(creatures)
 {

@@ -4,8 +4,8 @@ using Pawstead.Game;
 namespace Pawstead.Scenarios;
 
 /// <summary>
-/// Somebody gets below the belly of a guardian. It rises, and poison drips from it until the ground below is full of it. Then another one does
-/// the same with cold air, and beats its wings faster and faster.
+/// Somebody gets below the belly of a guardian. It rises, and poison drips from it until the ground below is full of it. Then another one
+/// does the same with cold air, and beats its wings faster and faster.
 /// </summary>
 public sealed class Guardian_Hangs_Above(CreatureLibrary creatures) : Scenario(creatures)
 {

@@ -34,11 +34,13 @@ public sealed class Guardian_Hunts(CreatureLibrary creatures) : Scenario_At<Guar
                 stranger.Go(3, World.Land.Grounded(home + new Vector3(-2, 0, second < 170 ? -75 : -38)));
             yield return 1;
         }
-        Check("it hunts from the air, after a hover", seen.Has_Seen(AnimalState.Flying_Attack_Ready) && seen.Has_Seen(AnimalState.Flying_Attack_Move));
+        Check("it hunts from the air, after a hover",
+            seen.Has_Seen(AnimalState.Flying_Attack_Ready) && seen.Has_Seen(AnimalState.Flying_Attack_Move));
         while (dragon.Object.Need<Flight>().Aloft)
             yield return 1;
         var at = dragon.Object.Position;
-        Check($"it comes down near its nest, not at {at}", Vector3.Distance(at, home) < 30 && MathF.Abs(at.Y - World.Land.Height(at)) < .1f);
+        Check($"it comes down near its nest, not at {at}",
+            Vector3.Distance(at, home) < 30 && MathF.Abs(at.Y - World.Land.Height(at)) < .1f);
         Check("it has spared the wolf that it keeps", friend.hp == friend.hp_max);
         Check(seen.Fault ?? "", seen.Fault == null);
     }

@@ -4,8 +4,8 @@ using Pawstead.Game;
 namespace Pawstead.Scenarios;
 
 /// <summary>
-/// The last golden dragon of the hall falls. The sky darkens, a black dragon comes down out of the clouds, lightning and tornadoes go for the
-/// wolves. They break the three balls, each species its own, and the dragon falls dead out of the sky.
+/// The last golden dragon of the hall falls. The sky darkens, a black dragon comes down out of the clouds, lightning and tornadoes go for
+/// the wolves. They break the three balls, each species its own, and the dragon falls dead out of the sky.
 /// </summary>
 public sealed class Night_Of_Storm(CreatureLibrary creatures) : Scenario_At<Monster_Hall>(creatures)
 {

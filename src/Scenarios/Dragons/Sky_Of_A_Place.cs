@@ -4,8 +4,8 @@ using Pawstead.Game;
 namespace Pawstead.Scenarios;
 
 /// <summary>
-/// What a place can have above its ground without a hunt: a golden dragon that only flies, and a guardian's tornado on its round. It throws a
-/// stranger into the air, and passes over a wolf of the guardian's own.
+/// What a place can have above its ground without a hunt: a golden dragon that only flies, and a guardian's tornado on its round. It throws
+/// a stranger into the air, and passes over a wolf of the guardian's own.
 /// </summary>
 public sealed class Sky_Of_A_Place(CreatureLibrary creatures) : Scenario(creatures)
 {

@@ -4,8 +4,8 @@ using Pawstead.Game;
 namespace Pawstead.Scenarios;
 
 /// <summary>
-/// A pack finds the wyvern asleep, bites, and stays where it bites: she wakes, and none of them lives long. Then others come who get out of the
-/// way whenever she winds up for a blow. They follow her to her second arena and back again, and in the end all of them are rewarded.
+/// A pack finds the wyvern asleep, bites, and stays where it bites: she wakes, and none of them lives long. Then others come who get out of
+/// the way whenever she winds up for a blow. They follow her to her second arena and back again, and in the end all of them are rewarded.
 /// </summary>
 public sealed class Wolves_Hunt_The_Wyvern(CreatureLibrary creatures) : Scenario_At<Wyvern_Gorge>(creatures)
 {
@@ -68,7 +68,8 @@ public sealed class Wolves_Hunt_The_Wyvern(CreatureLibrary creatures) : Scenario
         pack.Clear();
         for (var i = 0; i < wolves; i++)
         {
-            var wolf = World.Add_Extra("Wolf", wyvern.Object.Position + Vector3.Transform(new(0, 0, 17), Angles.Turn(150 + i * 60f / wolves)));
+            var wolf = World.Add_Extra(
+                "Wolf", wyvern.Object.Position + Vector3.Transform(new(0, 0, 17), Angles.Turn(150 + i * 60f / wolves)));
             wolf.hp = wolf.hp_max = Health;
             wolf.Object.Need<Progress>().Set_User($"Wolf {i}", Level, 0, 0);
             wolf.Object.Need<ActiveRagdoll>().HitTolerance = 72;
@@ -83,7 +84,8 @@ public sealed class Wolves_Hunt_The_Wyvern(CreatureLibrary creatures) : Scenario
         var arena = World.Land.Place(at.Z > 0 ? "stage 1" : "stage 0").At;
         foreach (var wolf in pack)
             if (!wolf.Body.Is_Down && Vector3.Distance(wolf.Object.Position, arena) > 60 && Vector3.Distance(at, arena) < 60)
-                wolf.Object.Position = World.Land.Grounded(arena + Vector3.Transform(new(0, 0, 30), Angles.Turn(World.Random.Real(-180, 180))));
+                wolf.Object.Position = World.Land.Grounded(
+                    arena + Vector3.Transform(new(0, 0, 30), Angles.Turn(World.Random.Real(-180, 180))));
     }
 
     void Hunt(bool isCareful)
@@ -98,9 +100,11 @@ public sealed class Wolves_Hunt_The_Wyvern(CreatureLibrary creatures) : Scenario
             if (wolf.hp <= 0 || wolf.Body.Is_Down)
                 continue;
             // Whoever is careful bites her hind feet.
-            var foot = her.Need<Skeleton>().WorldPosition(her.Need<Skeleton>().Joint(!isCareful ? "hand.L" : i % 2 == 0 ? "hind4.L" : "hind4.R"));
+            var foot = her.Need<Skeleton>()
+                .WorldPosition(her.Need<Skeleton>().Joint(!isCareful ? "hand.L" : i % 2 == 0 ? "hind4.L" : "hind4.R"));
             if (her.Need<Flight>().Aloft)
-                wolf.Go(isCareful && wyvern._characterState == AnimalState.Flying_Attack_Search ? 7 : 0, wolf.Object.Position + wolf.Object.Right * 12);
+                wolf.Go(isCareful && wyvern._characterState == AnimalState.Flying_Attack_Search ? 7 : 0,
+                    wolf.Object.Position + wolf.Object.Right * 12);
             else if (isCareful && blow == "Stomp" && World.Time - since > Reaction)
                 wolf.Go(7, her.Position + Vector3.Normalize((wolf.Object.Position - her.Position) with { Y = 0 }) * 11);
             else

@@ -4,8 +4,8 @@ using Pawstead.Game;
 namespace Pawstead.Scenarios;
 
 /// <summary>
-/// The most that a night in the hall can bring: twenty wolves, three tornadoes at once, a cloud, lightning and fire all around. It shows whether the game
-/// keeps up.
+/// The most that a night in the hall can bring: twenty wolves, three tornadoes at once, a cloud, lightning and fire all around. It shows
+/// whether the game keeps up.
 /// </summary>
 public sealed class Worst_Of_Nights(CreatureLibrary creatures) : Scenario_At<Monster_Hall>(creatures)
 {
@@ -36,14 +36,16 @@ public sealed class Worst_Of_Nights(CreatureLibrary creatures) : Scenario_At<Mon
             for (var i = 0; i < 3; i++)
             {
                 var at = pack[(round * 3 + i) % pack.Count].Object.Position;
-                World.Room.SpawnForRoom(nameof(Lightning_BlackDragon), at + Vector3.UnitY * 60, Angles.FromTo(Vector3.UnitZ, -Vector3.UnitY));
+                World.Room.SpawnForRoom(nameof(Lightning_BlackDragon), at + Vector3.UnitY * 60,
+                    Angles.FromTo(Vector3.UnitZ, -Vector3.UnitY));
                 World.Room.SpawnForRoom(nameof(Damager_Dragon_Guardian), World.Land.Grounded(at + new Vector3(5, 0, i * 4)));
             }
             whirls.Clear();
             World.FindAll(whirls);
             for (; whirls.Count < 3; World.FindAll(whirls))
             {
-                World.Room.SpawnForRoom(nameof(Tornado_BlackDragon), World.Land.Grounded(new(whirls.Count * 12 - 12, 0, -24)), Angles.Turn(round * 50));
+                World.Room.SpawnForRoom(nameof(Tornado_BlackDragon), World.Land.Grounded(new(whirls.Count * 12 - 12, 0, -24)),
+                    Angles.Turn(round * 50));
                 whirls.Clear();
             }
             if (World.Find<Lightning_Cloud>() == null)

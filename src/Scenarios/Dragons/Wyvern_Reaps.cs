@@ -4,8 +4,8 @@ using Pawstead.Game;
 namespace Pawstead.Scenarios;
 
 /// <summary>
-/// The wyvern is rested. She sweeps low over her arena, and the wolf who stands in her way hangs from her talons, until she drops him from high
-/// above. He gets up again.
+/// The wyvern is rested. She sweeps low over her arena, and the wolf who stands in her way hangs from her talons, until she drops him from
+/// high above. He gets up again.
 /// </summary>
 public sealed class Wyvern_Reaps(CreatureLibrary creatures) : Scenario_At<Wyvern_Gorge>(creatures)
 {

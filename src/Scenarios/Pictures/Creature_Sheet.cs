@@ -32,7 +32,8 @@ public sealed partial class Creature_Sheet(CreatureLibrary creatures, string wis
         var blueprint = model.Blueprint;
         // Wings beat far above the head.
         var halfSpan = model.Near.Vertices.Max(corner => corner.Position.X);
-        var (wide, deep) = (MathF.Max(blueprint.Length * 1.25f, blueprint.Height * 1.1f), MathF.Max(blueprint.Height * 3.4f, halfSpan * 3.2f));
+        var (wide, deep) = (MathF.Max(blueprint.Length * 1.25f, blueprint.Height * 1.1f),
+            MathF.Max(blueprint.Height * 3.4f, halfSpan * 3.2f));
         Show(world, wide, deep);
 
         var length = state == null ? 1 : Movement.Of(blueprint).SecondsOf(state);

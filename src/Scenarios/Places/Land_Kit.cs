@@ -3,7 +3,9 @@ using Pawstead.Game;
 
 namespace Pawstead.Scenarios;
 
-/// <summary>What a land can be made of beside meadows and mountains: a beach with surf, a cave, a storm, and the plants of far places.</summary>
+/// <summary>
+/// What a land can be made of beside meadows and mountains: a beach with surf, a cave, a storm, and the plants of far places.
+/// </summary>
 public sealed class Land_Kit(CreatureLibrary creatures) : Scenario_In<Land_Kit.Coast>(creatures)
 {
     public sealed class Coast : Map
@@ -38,7 +40,8 @@ public sealed class Land_Kit(CreatureLibrary creatures) : Scenario_In<Land_Kit.C
             land.Cut(new((cave.X, cave.Y), (-20, 10)), width: 18, floor: 2, edge: 6);
             land.Flood(0, breakers: true);
             land.Place("Start", new(0, -8));
-            land.Put(new Landmark("Vault", 42, Colours.Rock, Colours.Grass).Roof(hole: 5, radius: 30, Under, static _ => 19), cave, height: 2);
+            land.Put(new Landmark("Vault", 42, Colours.Rock, Colours.Grass)
+                .Roof(hole: 5, radius: 30, Under, static _ => 19), cave, height: 2);
             land.Place("Cloud", new(0, 20), up: 30);
             var ruins = new Ruins(Colours.Rock, Colours.Sand, Palette.Colour(0xe0a030));
             land.Put(ruins.Gateway(43, span: 7, height: 12, thick: 2.4f), new(14, 14));

@@ -24,7 +24,8 @@ public sealed class Nine_Wolves(CreatureLibrary creatures) : Scenario(creatures)
         var wolves = new List<SceneObject>();
         for (var i = 0; i < 9; i++)
         {
-            var wolf = World.Spawn(new[] { "Snow_Wolf", "Mountain_Wolf", "Wild_Wolf" }[i / 3], new((i % 3 - 1) * Apart, 0, i / 3 * Behind))!;
+            var wolf = World.Spawn(new[] { "Snow_Wolf", "Mountain_Wolf", "Wild_Wolf" }[i / 3],
+                new((i % 3 - 1) * Apart, 0, i / 3 * Behind))!;
             wolf.Yaw = 145;
             wolf.Need<Wolf_Create>().random_skin_flag = false;
             wolf.Send("Set_SkinnedMeshRenderer", i % 3);

@@ -15,7 +15,8 @@ public sealed class Sample_Window : Window
         how = new("\"방 접속\"에서 만난 유저에게 친구를 신청하세요.", "Ask those who are here whether they want to be friends."),
         who = new("누가 있나요?", "Who is here?");
 
-    static readonly string[] people = ["Ash", "서리", "Brambleheart", "북쪽늑대", "Old Grey Thunder of the Northern Pass beyond the Frozen Lake", "Fen"];
+    static readonly string[] people =
+        ["Ash", "서리", "Brambleheart", "북쪽늑대", "Old Grey Thunder of the Northern Pass beyond the Frozen Lake", "Fen"];
 
     /// <summary>What was done to whom.</summary>
     public List<string> Done { get; } = [];

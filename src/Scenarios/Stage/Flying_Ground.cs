@@ -16,7 +16,8 @@ public static class Flying_Ground
         {
             var t = (i + .5f) / corners * MathF.Tau;
             var point = world.Make($"Corner {i}");
-            (point.Tag, point.Position) = ("Dragon_Fly_Target", new(78 * MathF.Sin(t), 15 + 20 * MathF.Abs(MathF.Sin(t)), 52 * MathF.Sin(2 * t)));
+            (point.Tag, point.Position) =
+                ("Dragon_Fly_Target", new(78 * MathF.Sin(t), 15 + 20 * MathF.Abs(MathF.Sin(t)), 52 * MathF.Sin(2 * t)));
             point.Add<Game.Index>().index = i;
         }
     }

@@ -14,7 +14,8 @@ public abstract class Scenario_In<TPlace>(CreatureLibrary creatures) : Scenario(
 }
 
 /// <summary>The same where players meet. Everybody in it takes it for that place.</summary>
-public abstract class Scenario_At<TPlace>(CreatureLibrary creatures) : Scenario_In<TPlace>(creatures), IPlace where TPlace : Shared_Map, new()
+public abstract class Scenario_At<TPlace>(CreatureLibrary creatures) : Scenario_In<TPlace>(creatures), IPlace where TPlace : Shared_Map,
+    new()
 {
     public Territory Territory => place.Territory;
 

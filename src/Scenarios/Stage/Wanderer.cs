@@ -2,7 +2,9 @@ using Pawstead.Engine;
 
 namespace Pawstead.Scenarios;
 
-/// <summary>An animal of the stage that lives for itself: it strolls from place to place near its herd's ground, grazes and rests.</summary>
+/// <summary>
+/// An animal of the stage that lives for itself: it strolls from place to place near its herd's ground, grazes and rests.
+/// </summary>
 public sealed class Wanderer : Component
 {
     Animator animator = null!;

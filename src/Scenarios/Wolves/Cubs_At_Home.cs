@@ -55,7 +55,8 @@ public sealed class Cubs_At_Home(CreatureLibrary creatures) : Scenario_At<Home_O
         World.Sky!.Hour = 23;
         yield return 60;
         Check("they sleep at night in the den",
-            Count(AnimalState.Sleeping) == 4 && cubs.TrueForAll(cub => Vector3.Distance(cub.Object.Position, World.Land.Place("Home").At) < 5));
+            Count(AnimalState.Sleeping) == 4
+                && cubs.TrueForAll(cub => Vector3.Distance(cub.Object.Position, World.Land.Place("Home").At) < 5));
 
         int Count(AnimalState state) => cubs.Count(cub => cub._characterState == state);
     }

@@ -15,7 +15,8 @@ public sealed class Stolen_Meal(CreatureLibrary creatures) : Scenario(creatures)
         World.Watch(buffalo);
         yield return .2f;
         // However long they fight over it.
-        (buffalo.Need<Animal_Data>().weight_experience, buffalo.Need<Character_Manager>().destroy_time) = (Enough_For_All, float.PositiveInfinity);
+        (buffalo.Need<Animal_Data>().weight_experience, buffalo.Need<Character_Manager>().destroy_time) =
+            (Enough_For_All, float.PositiveInfinity);
         buffalo.Send("Damage", 1000f, Receiver.Required);
         yield return 2;
 

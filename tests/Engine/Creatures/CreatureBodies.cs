@@ -46,7 +46,8 @@ public sealed class CreatureBodies : IDisposable
         // Horns and eyes are open where they sink into the skin, so a dab of colour stands in for them.
         foreach (var file in Directory.GetFiles(Folder))
             File.WriteAllText(Path.Combine(scratch, Path.GetFileName(file)),
-                Regex.Replace(File.ReadAllText(file), @"^(tube|bead) (\S+ \S+).*", "paint $2 0,0,0 .001 0,0,0 .001", RegexOptions.Multiline));
+                Regex.Replace(File.ReadAllText(file), @"^(tube|bead) (\S+ \S+).*", "paint $2 0,0,0 .001 0,0,0 .001",
+                    RegexOptions.Multiline));
         var model = await new CreatureLibrary(scratch).ModelAsync(animal);
 
         foreach (var mesh in new[] { model.Near, model.Far, model.Farthest })

@@ -149,7 +149,8 @@ public class LandMakerTests
     public void One_walks_around_the_feet_of_an_arch_and_under_it()
     {
         var land = Flat();
-        land.Put(new Landmark("Arch", 1, Vector3.One, Vector3.One).Arch(span: 14, height: 7, ahead: 0, thick: 2, thin: 1), new(10, 0), yaw: 90);
+        land.Put(new Landmark("Arch", 1, Vector3.One, Vector3.One)
+            .Arch(span: 14, height: 7, ahead: 0, thick: 2, thin: 1), new(10, 0), yaw: 90);
         var made = land.Make();
         var grid = made.Grid(Going.Land, .5f);
         Assert.True(grid.IsClear(new(2, 0), new(18, 0)));

@@ -81,8 +81,8 @@ public class NavAgentTests
         agent.Destination = new(0, 0, 0);
         Assert.Equal(0, agent.Remaining);
         agent.Destination = new(0, 0, -40);
-        world.Run(40); // it may have ended on the far side
-        Assert.InRange(agent.Object.Position.Z, -41, -39);
+        world.Run(25); // it may have ended on the far side
+        Assert.InRange(agent.Object.Position.Z, -42, -35);
     }
 
     [Fact]

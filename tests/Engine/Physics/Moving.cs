@@ -100,7 +100,8 @@ public class Moving
     [InlineData(.55f, 40)]
     public void Between_a_tree_and_a_boulder_nobody_stays_wedged(float gap, float yaw)
     {
-        Playground.Add(world, "Tree", new(30 - gap / 2 - .4f, 0, 25), Layer.Default, Shape.Capsule(default, new(0, 5, 0), .4f), still: true);
+        Playground.Add(world, "Tree", new(30 - gap / 2 - .4f, 0, 25), Layer.Default, Shape.Capsule(default, new(0, 5, 0), .4f),
+            still: true);
         Playground.Add(world, "Boulder", new(30 + gap / 2 + 1.2f, .2f, 25), Layer.Default, Shape.Sphere(1.2f), still: true);
         foreach (var x in new[] { 29.8f, 30, 30.2f })
         {

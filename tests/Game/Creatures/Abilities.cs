@@ -137,7 +137,8 @@ public class Abilities
         }
         for (var waited = 0; pack.Count(static one => one.Get<Witness>()!.Has_Seen(AnimalState.Eating)) < 2; waited++)
         {
-            Assert.True(waited < 240, $"{buffalo._characterState} {buffalo.hp}: {string.Join(", ", pack.Select(static one => one._characterState))}");
+            Assert.True(waited < 240,
+                $"{buffalo._characterState} {buffalo.hp}: {string.Join(", ", pack.Select(static one => one._characterState))}");
             world.Run(1);
         }
         Assert.Contains(pack, static one => one.Get<Witness>()!.Has_Seen(AnimalState.Hunting_Hide_Search));

@@ -34,7 +34,8 @@ public class Bears
         worlds.Until(() => Vector3.Distance(cub.Object.Position, second.Object.Position) < 8, 15);
         Assert.Equal(2, GameManager.In(pack[1]).predators.Count);
 
-        PolarBear In(string name) => ids.Select(id => pack[1].Room.Find(id)!.Object).First(one => one.Name.StartsWith(name)).Need<PolarBear>();
+        PolarBear In(string name) => ids.Select(id => pack[1].Room.Find(id)!.Object).First(one => one.Name.StartsWith(name))
+            .Need<PolarBear>();
     }
 
     [Theory]

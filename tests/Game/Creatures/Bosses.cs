@@ -72,7 +72,8 @@ public class Bosses
             if (away != default && !wolf.Body.Is_Down)
                 wolf.Object.Position = here + Vector3.Normalize(away) * Pace * World.StepSeconds;
             // He comes back to its feet, or it would have nobody to strike.
-            if (away == default && seen.Count > 0 && Rings(world).Count == 0 && dragon._characterState is AnimalState.Idle or AnimalState.Attack_Idle
+            if (away == default && seen.Count > 0 && Rings(world)
+                .Count == 0 && dragon._characterState is AnimalState.Idle or AnimalState.Attack_Idle
                 && Vector3.Distance(here, dragon.Object.Position) > 14 && !wolf.Body.Is_Down)
                 wolf.Object.Position = dragon.Object.Position + dragon.Object.Forward * (tick / 60 % 20 + 2);
             Assert.True(wolf.hp == wolf.hp_max, $"{dragon.Get<Animator>()!.StateName} after {world.Time} s");
@@ -93,7 +94,8 @@ public class Bosses
             var ring = Rings(ash)[0];
             worlds.Run(.3f);
             var copy = Assert.Single(Rings(birch), one => one.Radius == ring.Radius);
-            Assert.True(Vector3.Distance(copy.Object.Position, ring.Object.Position) < 1.5f, $"{copy.Object.Position}, not {ring.Object.Position}");
+            Assert.True(Vector3.Distance(copy.Object.Position, ring.Object.Position) < 1.5f,
+                $"{copy.Object.Position}, not {ring.Object.Position}");
             worlds.Until(() => Rings(ash).Count == 0, 10);
             blows++;
         }

@@ -24,7 +24,8 @@ public abstract class EveryAnimal
     [
         .. from one in content.Templates
            // Nothing reaches the wyvern's escorts: they neither walk nor die.
-           where one.Behaviour?.IsSubclassOf(typeof(Animal)) == true && one.Behaviour != typeof(Extra) && one.Behaviour != typeof(Wyvern_Unerling)
+           where one.Behaviour?.IsSubclassOf(typeof(Animal)) == true && one.Behaviour != typeof(Extra)
+               && one.Behaviour != typeof(Wyvern_Unerling)
            select one.Name,
     ];
 

@@ -73,7 +73,8 @@ public class Flights
     public void It_flies_on_while_it_passes_from_hand_to_hand(float loss, float delay)
     {
         using var worlds = Open();
-        World[] pack = [.. new[] { "Ash", "Birch", "Cedar" }.Select((name, i) => worlds.Join(name, "Air", new(loss, delay, delay / 3, Seed: i + 1)))];
+        World[] pack = [.. new[] { "Ash", "Birch", "Cedar" }.Select(
+            (name, i) => worlds.Join(name, "Air", new(loss, delay, delay / 3, Seed: i + 1)))];
         var dragon = Hatch(pack[0]);
         worlds.Run(1);
         dragon.Fly();

@@ -60,7 +60,8 @@ public class Guardians
         var dragon = Hatch(own, kind);
         var (seen, keeps) = (dragon.Get<Witness>()!, dragon.Get<Animal_Data>()!.wolf);
         worlds.Run(1);
-        Extra[] friends = [.. Enumerable.Range(0, 6).Select(i => own.Create_Wolf(keeps, own.Land.Grounded(new(i % 3 * 4 - 4, 0, i / 3 * 5 - 16))))];
+        Extra[] friends = [.. Enumerable.Range(0, 6)
+            .Select(i => own.Create_Wolf(keeps, own.Land.Grounded(new(i % 3 * 4 - 4, 0, i / 3 * 5 - 16))))];
         var (stranger, hurt) = (Add_Stranger(own, new(0, 0, -12)), false);
         for (var second = 0; second < 400 && !(seen.Has_Seen(AnimalState.Flying_Attack_Move) && !Wings(dragon).Aloft); second++)
         {
@@ -99,7 +100,8 @@ public class Guardians
             if (second % hand == 0 && Wings(dragon).Aloft)
             {
                 var next = (owner + 1) % pack.Count;
-                Copy(pack[owner], dragon).Get<NetView>()!.Give_To(pack[owner].Room.Connection.Players.First(one => one.Nickname == pack[next].Room.Me.Nickname));
+                Copy(pack[owner], dragon)
+                    .Get<NetView>()!.Give_To(pack[owner].Room.Connection.Players.First(one => one.Nickname == pack[next].Room.Me.Nickname));
                 owner = next;
             }
             if (seen.Contains(AnimalState.Flying_Attack_Ready) && pack.Count == 2)

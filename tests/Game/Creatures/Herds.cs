@@ -20,7 +20,11 @@ public class Herds
     [Fact]
     public void A_herd_drifts_over_the_land_together()
     {
-        using var world = new World(GameContent.Create(Cast.Creatures)) { Land = new LandMaker(300, 300, TestPalette.Green, seed: 3).Make() };
+        using var world = new World(GameContent.Create(Cast.Creatures))
+        {
+            Land = new LandMaker(300, 300, TestPalette.Green, seed: 3)
+            .Make()
+        };
         var herd = Enumerable.Range(0, 6).Select(i => world.Room.SpawnForRoom("Deer", new(i * 5, 0, 0))!).ToArray();
         world.Run(600);
         var middle = herd.Aggregate(Vector3.Zero, static (sum, one) => sum + one.Position / 6);

@@ -28,7 +28,8 @@ public class Wyverns
     public void All_see_her_sweep_over_the_arena_and_carry_a_wolf_off_while_she_changes_hands(float loss, float delay, float off)
     {
         using var worlds = new Worlds(content);
-        World[] pack = [.. new[] { "Ash", "Birch" }.Select((name, i) => worlds.Join(name, Gorge, new(loss, delay, delay / 3, Seed: i + 1)))];
+        World[] pack = [.. new[] { "Ash", "Birch" }.Select(
+            (name, i) => worlds.Join(name, Gorge, new(loss, delay, delay / 3, Seed: i + 1)))];
         var arena = pack[0].Land.Place("stage 1").At;
         pack[0].Room.SpawnForRoom("Wyvern", arena - new Vector3(0, 0, 20));
         var wolf = pack[1].Room.Spawn("Extra Wolf", arena + new Vector3(6, 0, 0))!.Need<Extra>();

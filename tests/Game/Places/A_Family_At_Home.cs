@@ -111,7 +111,8 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
             foreach (var world in home)
             {
                 var own = Own(world).Object.Need<Pregnancy>();
-                Popup_Pregnancy.Open(own, world.Objects.Select(static one => one.Get<Pregnancy>()).First(one => one != null && one != own)!);
+                Popup_Pregnancy.Open(own, world.Objects.Select(static one => one.Get<Pregnancy>())
+                    .First(one => one != null && one != own)!);
             }
             Until(() => home.All(static world => world.FindNamed("ok")?.Need<Button>().Interactive == true));
             return [.. home.Select(static world => world.Find<Popup_Pregnancy>()!)];

@@ -50,7 +50,8 @@ public class A_Night_Of_Storm
         Assert.All([birch, late], world =>
         {
             Assert.True(Storm(world) is { isNight: true, isCreate: true });
-            Assert.Equal([Wolf_Type.Snow_Wolf, Wolf_Type.Mountain_Wolf, Wolf_Type.Wild_Wolf], All<DragonBall>(world).Select(static ball => ball._Wolf_Type));
+            Assert.Equal([Wolf_Type.Snow_Wolf, Wolf_Type.Mountain_Wolf, Wolf_Type.Wild_Wolf], All<DragonBall>(world)
+                .Select(static ball => ball._Wolf_Type));
             Assert.True(Vector3.Distance(world.Find<Black_Dragon>()!.Object.Position, ash.Find<Black_Dragon>()!.Object.Position) < 4);
             Assert.True(Vector3.Distance(world.Find<Tornado_BlackDragon>()!.Foot, ash.Find<Tornado_BlackDragon>()!.Foot) < 2);
         });

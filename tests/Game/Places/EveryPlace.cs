@@ -82,7 +82,8 @@ public abstract class EveryPlace
             if (place.Name.Split("_Rest_Point") is [var kind, ""])
             {
                 var wide = land.Grid(Going.Land, Cast.Creatures.Blueprint(kind.ToLowerInvariant()).Length * .3f);
-                Assert.True(wide.RegionAt(new(place.At.X, place.At.Z)) is > 0 and var inside && inside == wide.RegionAt(new(from.At.X, from.At.Z)),
+                Assert.True(wide.RegionAt(new(place.At.X, place.At.Z)) is > 0 and var inside
+                    && inside == wide.RegionAt(new(from.At.X, from.At.Z)),
                     $"{place.Name} is too narrow");
             }
             // What stands on a mark itself is reached when one stands beside it.
@@ -99,7 +100,8 @@ public abstract class EveryPlace
             if (course.All(point => point.At.Y < land.Height(point.At) + 1))
                 continue;
             var points = course.OrderBy(static point => int.Parse(point.Name)).ToArray();
-            Assert.Equal(Enumerable.Range(0, points.Length).Select(static number => $"{number}"), points.Select(static point => point.Name));
+            Assert.Equal(Enumerable.Range(0, points.Length)
+                .Select(static number => $"{number}"), points.Select(static point => point.Name));
             for (var i = 0; i + 1 < points.Length; i++)
                 for (var share = 0f; share <= 1; share += .05f)
                 {
@@ -116,7 +118,8 @@ public abstract class EveryPlace
         {
             var arrival = world.FindTagged($"Respawn {species} Wolf")!;
             Assert.Equal(6, arrival.Children.Count);
-            Assert.All(arrival.Children, point => Assert.True(Stands(point.Position), $"A {species} wolf cannot stand at {point.Position}"));
+            Assert.All(arrival.Children, point =>
+                Assert.True(Stands(point.Position), $"A {species} wolf cannot stand at {point.Position}"));
             var near = life.essential_animals.Where(one => Vector3.Distance(one.At, arrival.Position) <= FromHunters).ToArray();
             Assert.All(near, one => Assert.True(one.Template.StartsWith("Rabbit"),
                 $"{one.Template} lives within {FromHunters} m of where {species} wolves arrive"));

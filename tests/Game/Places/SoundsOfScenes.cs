@@ -135,7 +135,8 @@ public sealed class SoundsOfScenes : IDisposable
             arriving.Tick();
         }
         Assert.False(arriving.IsDay);
-        Assert.StartsWith("music_snow_night", arriving.SoundSources.Single(static source => source.IsPlaying && source.Object.Get<BGM>() != null)
+        Assert.StartsWith("music_snow_night",
+            arriving.SoundSources.Single(static source => source.IsPlaying && source.Object.Get<BGM>() != null)
             .Clip!.Name);
     }
 

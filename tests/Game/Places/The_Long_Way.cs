@@ -34,7 +34,9 @@ public class The_Long_Way
         return world;
     }
 
-    /// <summary>That every gate can be reached on foot is tried for each place by itself. Here the wolf only takes the last steps.</summary>
+    /// <summary>
+    /// That every gate can be reached on foot is tried for each place by itself. Here the wolf only takes the last steps.
+    /// </summary>
     static void Go_Through(Worlds worlds, World world, string scene)
     {
         var gates = new List<MoveScene>();

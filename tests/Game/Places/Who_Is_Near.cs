@@ -29,7 +29,8 @@ public class Who_Is_Near
 
         herbivores.Get_Best_Target(default, not_buffalo)!.Remove();
         world.Tick();
-        Assert.Equal((1, 2), (herbivores.Get_Distance_Count(default, 12, not_buffalo), herbivores.Get_Distance_Count(default, 25, not_buffalo)));
+        Assert.Equal((1, 2), (herbivores.Get_Distance_Count(default, 12, not_buffalo),
+            herbivores.Get_Distance_Count(default, 25, not_buffalo)));
         var found = new List<SceneObject>();
         herbivores.Get_Nearest_First(found, new(0, 0, 30));
         Assert.Equal([20, 12, 1], found.Select(static one => one.Position.Z));

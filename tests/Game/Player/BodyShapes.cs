@@ -36,7 +36,8 @@ public class BodyShapes
             Vector3 By(Vertex vertex, int joint)
             {
                 var corner = new Vector4(vertex.Position, 1);
-                return new(Vector4.Dot(rows[3 * joint], corner), Vector4.Dot(rows[3 * joint + 1], corner), Vector4.Dot(rows[3 * joint + 2], corner));
+                return new(Vector4.Dot(rows[3 * joint], corner), Vector4.Dot(rows[3 * joint + 1], corner),
+                    Vector4.Dot(rows[3 * joint + 2], corner));
             }
         }
     }

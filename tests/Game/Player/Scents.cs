@@ -47,7 +47,8 @@ public class Scents : IDisposable
         Put("ThirstZone", new(x, 0, z));
         var arrow = Assert.Single(Arrows());
         var (screen, at) = (world.Screen.Area, arrow.Area);
-        Assert.Equal(side, at.X < 1 ? "left" : at.Right > screen.Right - 1 ? "right" : at.Bottom > screen.Bottom - 1 ? "bottom" : "over it");
+        Assert.Equal(side, at.X < 1 ? "left" : at.Right > screen.Right - 1 ? "right" : at.Bottom > screen.Bottom - 1 ? "bottom"
+            : "over it");
         var points = Vector2.Transform(Vector2.UnitX, Matrix3x2.CreateRotation(arrow.Turn * Angles.Radians));
         Assert.True(side switch { "left" => points.X < -.5f, "right" => points.X > .5f, _ => points.Y > .5f });
     }

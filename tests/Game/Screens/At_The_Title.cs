@@ -45,7 +45,8 @@ public sealed class At_The_Title(ServedWorld server) : IClassFixture<ServedWorld
         world.Until(() => world.Scene!.Name == Travel.Title);
         world.Run(1);
         var fox = world.FindTagged("Fox")!;
-        Assert.True(world.Camera!.ToView(fox.Position) is { X: > .4f and < .6f, Y: > .2f and < .6f, Z: > 1 and < 5 }, "The camera follows.");
+        Assert.True(world.Camera!.ToView(fox.Position) is { X: > .4f and < .6f, Y: > .2f and < .6f, Z: > 1 and < 5 },
+            "The camera follows.");
 
         world.Load(Travel.Beginning);
         world.Tick();

@@ -10,7 +10,8 @@ public class Wolves_To_Choose
     {
         using var world = new World(GameContent.Create(Cast.Creatures));
         var camera = world.Add_Follow_Camera();
-        SceneObject[] wolves = [.. new[] { "Snow_Wolf", "Mountain_Wolf", "Wild_Wolf" }.Select((name, i) => world.Spawn(name, new(i * 4, 0, 0))!)];
+        SceneObject[] wolves = [.. new[] { "Snow_Wolf", "Mountain_Wolf", "Wild_Wolf" }.Select(
+            (name, i) => world.Spawn(name, new(i * 4, 0, 0))!)];
         wolves[1].Send("OnSelect");
         world.Run(1);
         var before = wolves.Select(static wolf => wolf.Position).ToArray();

@@ -33,7 +33,9 @@ public sealed class A_Stranger(ServedWorld server) : IClassFixture<ServedWorld>
 
     static readonly Content content = Cast.Whole_Game(new Hall());
 
-    /// <summary>From now on the account listens to this world's program, and no more to that of the test, which is the stranger's.</summary>
+    /// <summary>
+    /// From now on the account listens to this world's program, and no more to that of the test, which is the stranger's.
+    /// </summary>
     World Enter(string name, string id)
     {
         var world = new World(content, seed: (ulong)worlds.Count + 1);

@@ -74,7 +74,8 @@ public class EnteringTheWorld
         return world;
     }
 
-    static string[] Named(World world, string what) => [.. world.Objects.Select(static thing => thing.Name).Where(name => name.StartsWith(what))];
+    static string[] Named(World world, string what) =>
+        [.. world.Objects.Select(static thing => thing.Name).Where(name => name.StartsWith(what))];
 
     static IEnumerable<string> Company(World world) => world.Room.Connection.Players.Select(static player => player.Nickname);
 

@@ -55,7 +55,8 @@ public class SharedAnimals
     static Vector3 Root(Hare hare) => hare.Get<ActiveRagdoll>()!.Bones[0].Body.Position;
 
     static World[] Pack(Worlds worlds, float loss, float delay) =>
-        [.. new[] { "Ash", "Birch", "Cedar" }.Select((name, i) => worlds.Join(name, quality: new(loss, delay, delay / 3, Seed: i * 7 + 1)))];
+        [.. new[] { "Ash", "Birch", "Cedar" }.Select(
+            (name, i) => worlds.Join(name, quality: new(loss, delay, delay / 3, Seed: i * 7 + 1)))];
 
     [Theory]
     [InlineData(0, .02f)]

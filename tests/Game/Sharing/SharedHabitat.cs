@@ -33,7 +33,8 @@ public class SharedHabitat
         {
             var copy = to.Room.Find(view.Id)!;
             Assert.Equal(view.Object.Template, copy.Object.Template);
-            Assert.True(Vector3.Distance(view.Object.Position, copy.Object.Position) < 4, $"{view.Object.Name} is elsewhere for {to.Room.Me}");
+            Assert.True(Vector3.Distance(view.Object.Position, copy.Object.Position) < 4,
+                $"{view.Object.Name} is elsewhere for {to.Room.Me}");
         }
     }
 

@@ -48,7 +48,8 @@ public sealed class TalkingWolves : IDisposable
     static string[] Lines(World world, int tab = 0)
     {
         var page = world.Objects.Select(static thing => thing.Get<ScrollList>()).OfType<ScrollList>().ElementAt(tab);
-        return [.. page.Object.Children.Select(static line => line.Need<Label>().Text.Replace("<b><#f0a63c>", "").Replace("</color></b> ", ":"))];
+        return [.. page.Object.Children.Select(static line => line.Need<Label>().Text.Replace("<b><#f0a63c>", "")
+            .Replace("</color></b> ", ":"))];
     }
 
     [Fact]

@@ -58,8 +58,11 @@ public sealed class By_Keys_Alone(By_Keys_Alone.Crowded server) : IClassFixture<
     {
         pieces.Clear();
         world.FindAll(pieces);
+        // One that opens or closes just now has no keys.
+        var windows = world.Objects.Where(static one => one.Get<Window>() != null).ToArray();
         foreach (var rivals in pieces.OfType<Button>()
-            .Where(button => Is_Usable(button) && (world.Interface.Window is not { } window || button.IsWithin(window.Object)))
+            .Where(button => Is_Usable(button) && (world.Interface.Window is { } window ? button.IsWithin(window.Object)
+                : !Array.Exists(windows, button.IsWithin)))
             .SelectMany(static button => new[] { (button.Key, Button: button), (Key: button.OtherKey, Button: button) })
             .Where(static one => one.Key != Key.None)
             .GroupBy(static one => one.Key, static one => Named(one.Button))
@@ -99,7 +102,8 @@ public sealed class By_Keys_Alone(By_Keys_Alone.Crowded server) : IClassFixture<
         pieces.Clear();
         world.FindAll(pieces);
         foreach (var piece in pieces)
-            if (piece.TakesPress && piece.Area.Width > 0 && piece.IsWithin(window.Object) && Is_Usable(piece) && Is_In_Sight(piece) && !reached.Contains(piece))
+            if (piece.TakesPress && piece.Area.Width > 0 && piece.IsWithin(window.Object) && Is_Usable(piece) && Is_In_Sight(piece)
+                && !reached.Contains(piece))
                 faults.Add($"{sight.Name}: no arrow leads to {Named(piece)}.");
     }
 

@@ -97,7 +97,8 @@ public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<Serve
         }
 
         File.WriteAllBytes(Path.Combine(folder, "mark.jpg"),
-            PictureFile.ToJpeg(new(40, 40, [.. Enumerable.Repeat(new byte[] { 220, 30, 20, 255 }, 1600).SelectMany(static point => point)])));
+            PictureFile.ToJpeg(new(40, 40,
+                [.. Enumerable.Repeat(new byte[] { 220, 30, 20, 255 }, 1600).SelectMany(static point => point)])));
         ash.Application.Drop(Path.Combine(folder, "mark.jpg"));
         Until(() => GuildImageManager.In(birch).Get_Image("Howlers", 1) != null && birch.Record.USER_GUILD_MARK_INDEX == 1);
 

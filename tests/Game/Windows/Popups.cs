@@ -69,7 +69,8 @@ public class Popups : IDisposable
         foreach (var open in (ReadOnlySpan<Func<Popup?>>)
         [
             () => Popup_Notice.Ask(owner, 1, "Go?"), () => Popup_Notice.Tell(owner, 1, "Gone."), () => Popup_Levelup.Open(world),
-            () => Popup_Input.Ask(owner, "Mail", "To whom?", "Name"), () => Server_Manager.Open(world), () => Webview_Manager.Open(world, "/"),
+            () => Popup_Input.Ask(owner, "Mail", "To whom?", "Name"), () =>
+                Server_Manager.Open(world), () => Webview_Manager.Open(world, "/"),
         ])
         {
             var popup = open()!;

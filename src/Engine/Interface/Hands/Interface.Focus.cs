@@ -71,7 +71,9 @@ public sealed partial class Interface
         }
     }
 
-    /// <summary>Whatever opens, closes or is laid out anew: who plays by keys always sees where he is, and comes back to where he was.</summary>
+    /// <summary>
+    /// Whatever opens, closes or is laid out anew: who plays by keys always sees where he is, and comes back to where he was.
+    /// </summary>
     void KeepFocus(Element? window)
     {
         if (!byKeys || window == null)

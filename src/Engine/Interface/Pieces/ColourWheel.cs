@@ -81,7 +81,8 @@ public sealed class ColourWheel : Element
         overlay.Picture(ring, Area.Around(Area.Centre, Side, Side));
         overlay.Picture(square, Square, radius: 4);
         var (sin, cos) = MathF.SinCos(hue * MathF.Tau);
-        PaintMark(overlay, Area.Centre + new Vector2(sin, -cos) * Side * (1 - RingWidth / 2) / 2, Colour.OfHue(hue, 1, 1), IsFocused && !inSquare);
+        PaintMark(overlay, Area.Centre + new Vector2(sin, -cos) * Side * (1 - RingWidth / 2) / 2, Colour.OfHue(hue, 1, 1),
+            IsFocused && !inSquare);
         PaintMark(overlay, Square.Corner + new Vector2(strength, 1 - brightness) * Square.Size, Colour, IsFocused && inSquare);
     }
 

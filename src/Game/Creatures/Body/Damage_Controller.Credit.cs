@@ -3,7 +3,9 @@ using Pawstead.Online;
 
 namespace Pawstead.Game;
 
-/// <summary>Whose the death of a creature is: his who struck last, with a part for his helpers; his whole species'; or all players'.</summary>
+/// <summary>
+/// Whose the death of a creature is: his who struck last, with a part for his helpers; his whole species'; or all players'.
+/// </summary>
 public enum Rewarded { Killer, Species, Everybody }
 
 /// <summary>Who is rewarded for a creature's death. To be called on its owner's client only.</summary>

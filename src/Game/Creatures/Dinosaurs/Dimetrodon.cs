@@ -1,6 +1,8 @@
 namespace Pawstead.Game;
 
-/// <summary>Warms its sail in the sun, until somebody comes by. It eats what others have left too. Three who hang on it bring it down.</summary>
+/// <summary>
+/// Warms its sail in the sun, until somebody comes by. It eats what others have left too. Three who hang on it bring it down.
+/// </summary>
 public sealed class Dimetrodon : Snapper, ISpecies
 {
     public static Species Kinds => new Species<Dimetrodon, Dimetrodon_Network, Dimetrodon_Network_Ragdoll>(
@@ -13,8 +15,8 @@ public sealed class Dimetrodon : Snapper, ISpecies
 
     protected override Traits Defaults => new()
     {
-        Looks_Every = 1, Hunger = (.1f, .2f), Peckish = 90, Scent = 30, Notices_Prey = true, Riders_To_Fell = 3, Herd_Distance = float.PositiveInfinity,
-        Strays = 70,
+        Looks_Every = 1, Hunger = (.1f, .2f), Peckish = 90, Scent = 30, Notices_Prey = true, Riders_To_Fell = 3,
+        Herd_Distance = float.PositiveInfinity, Strays = 70,
     };
 
     // Alone against a pack it goes, and the pack lets it.

@@ -3,8 +3,8 @@ using Pawstead.Engine;
 namespace Pawstead.Game;
 
 /// <summary>
-/// A wall with three horns. It watches whoever keeps his distance, and runs down whoever comes near or has hurt it. However many hang on it,
-/// it stands.
+/// A wall with three horns. It watches whoever keeps his distance, and runs down whoever comes near or has hurt it. However many hang on
+/// it, it stands.
 /// </summary>
 public sealed class Triceratops : Colossus, ISpecies
 {

@@ -4,8 +4,8 @@ using Pawstead.Online;
 namespace Pawstead.Game;
 
 /// <summary>
-/// Hunts in a pack of equals: no leader, no den. Whoever of them gets a hold first calls all others. Wolves are prey too, unless they are as
-/// many. Then the pack talks as it creeps up from all sides, and whom the wolf looks at stands still. Who gets away in time is let go.
+/// Hunts in a pack of equals: no leader, no den. Whoever of them gets a hold first calls all others. Wolves are prey too, unless they are
+/// as many. Then the pack talks as it creeps up from all sides, and whom the wolf looks at stands still. Who gets away in time is let go.
 /// </summary>
 public sealed class Velociraptor : Clinging_Hunter, ISpecies
 {

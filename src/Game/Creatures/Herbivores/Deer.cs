@@ -34,7 +34,8 @@ public sealed partial class Deer : Herbivore, ISpecies
     protected override Traits Defaults => new()
     {
         Looks_Every = 1, Pace_Varies = 1, Company = ["FawnDeer"],
-        Riders_To_Hold = Gender switch { Animals_Gender.male => 3, Animals_Gender.female => 2, _ => 1 }, Lies_Still = .01f, Lies_At_Most = 10,
+        Riders_To_Hold = Gender switch { Animals_Gender.male => 3, Animals_Gender.female => 2, _ => 1 }, Lies_Still = .01f,
+        Lies_At_Most = 10,
     };
 
     Animals_Gender Gender => _Animal_Data.gender;

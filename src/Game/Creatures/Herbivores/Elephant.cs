@@ -3,8 +3,8 @@ using Pawstead.Engine;
 namespace Pawstead.Game;
 
 /// <summary>
-/// The largest on four feet. It tosses with its tusks, sweeps with its trunk, and tramples who stands in the way of its charge. A bull falls
-/// to five who hang on him, a cow to three. Half of the cows have a calf beside them.
+/// The largest on four feet. It tosses with its tusks, sweeps with its trunk, and tramples who stands in the way of its charge. A bull
+/// falls to five who hang on him, a cow to three. Half of the cows have a calf beside them.
 /// </summary>
 public sealed class Elephant : Colossus, ISpecies
 {

@@ -2,7 +2,9 @@ using Pawstead.Engine;
 
 namespace Pawstead.Game;
 
-/// <summary>Some take their time: their clips tell when a meal is over, and then they may shake themselves or look around before they go on.</summary>
+/// <summary>
+/// Some take their time: their clips tell when a meal is over, and then they may shake themselves or look around before they go on.
+/// </summary>
 public abstract partial class Herbivore
 {
     // Metres a second, of those whom not even wounds make slow.

@@ -12,7 +12,9 @@ public abstract partial class Herbivore : Animal
 
     protected override void Join_Scene() => Scene.Set_Herbivore(Object);
 
-    /// <summary>The eldest of a herd goes where it likes, and the others rather go there too. So they drift over the land together.</summary>
+    /// <summary>
+    /// The eldest of a herd goes where it likes, and the others rather go there too. So they drift over the land together.
+    /// </summary>
     protected override Vector3 Get_Random_Position()
     {
         var goal = base.Get_Random_Position();

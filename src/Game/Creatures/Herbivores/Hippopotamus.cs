@@ -4,8 +4,8 @@ using Pawstead.Online;
 namespace Pawstead.Game;
 
 /// <summary>
-/// Yawns at whoever comes near, and chases him. Its first snap throws him over, the second takes hold of him; then it shakes him, and flings
-/// him away. Two who hang on it pull it down.
+/// Yawns at whoever comes near, and chases him. Its first snap throws him over, the second takes hold of him; then it shakes him, and
+/// flings him away. Two who hang on it pull it down.
 /// </summary>
 public sealed class Hippopotamus : Colossus, ISpecies
 {

@@ -35,7 +35,8 @@ public abstract partial class Animal
     protected virtual void Lose_Sight() => Enter(AnimalState.Attack_Idle_Move);
 
     /// <summary>
-    /// It shows its horns or teeth, and strikes whoever comes into its reach. Whoever is near, or stays for long, is answered as the species does.
+    /// It shows its horns or teeth, and strikes whoever comes into its reach. Whoever is near, or stays for long, is answered as the
+    /// species does.
     /// </summary>
     protected void Face_Off()
     {
@@ -203,7 +204,9 @@ public abstract partial class Animal
         return hasMissed;
     }
 
-    /// <summary>A player's wolf that lies, or has hardly risen. If blows did not pass over him, nobody who once fell would get away.</summary>
+    /// <summary>
+    /// A player's wolf that lies, or has hardly risen. If blows did not pass over him, nobody who once fell would get away.
+    /// </summary>
     static bool Is_Helpless(SceneObject thing) => thing.Get<IPlayerBody>() != null && thing.Need<Ragdoll>().Is_Helpless;
 
     /// <summary>This client decides whether that one is hit.</summary>

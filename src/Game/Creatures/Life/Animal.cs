@@ -14,7 +14,8 @@ public abstract partial class Animal : Beast
     // What most movements show, and all under the same name.
     static readonly (string Parameter, AnimalState State)[] pastimes =
     [
-        ("eating", AnimalState.Eating), ("drinking", AnimalState.Thirst), ("resting", AnimalState.Resting), ("sleeping", AnimalState.Sleeping),
+        ("eating", AnimalState.Eating), ("drinking", AnimalState.Thirst), ("resting", AnimalState.Resting),
+        ("sleeping", AnimalState.Sleeping),
     ];
 
     public float walk_speed = 1.5f, run_speed = 6.4f;

@@ -2,7 +2,9 @@ using Pawstead.Engine;
 
 namespace Pawstead.Game;
 
-/// <summary>What players' animals have in common with all others: a body that strikes and is struck, falls and rises, and dies once.</summary>
+/// <summary>
+/// What players' animals have in common with all others: a body that strikes and is struck, falls and rises, and dies once.
+/// </summary>
 public abstract class Beast : Component
 {
     protected const float Bleeds_Above = 5;

@@ -3,8 +3,8 @@ using Pawstead.Engine;
 namespace Pawstead.Game;
 
 /// <summary>
-/// Ambles about and sniffs. It swipes left and right, and rears to come down on all who are before it, those too who hang on it. It gives up
-/// whoever gets out of its sight.
+/// Ambles about and sniffs. It swipes left and right, and rears to come down on all who are before it, those too who hang on it. It gives
+/// up whoever gets out of its sight.
 /// </summary>
 public abstract class Bear : Predator
 {
@@ -17,7 +17,8 @@ public abstract class Bear : Predator
 
     protected static Animal_Sounds Voice => new()
     {
-        Squeak = Sounds.bear_squeak, Attack = Sounds.bear_attack, Idle = Sounds.bear_idle, Step = Sounds.grizzly_step, Thud = Sounds.bear_thud,
+        Squeak = Sounds.bear_squeak, Attack = Sounds.bear_attack, Idle = Sounds.bear_idle, Step = Sounds.grizzly_step,
+        Thud = Sounds.bear_thud,
     };
 
     protected bool Lies => _characterState is AnimalState.Resting or AnimalState.Sleeping;

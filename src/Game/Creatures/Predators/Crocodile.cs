@@ -3,7 +3,8 @@ using Pawstead.Engine;
 namespace Pawstead.Game;
 
 /// <summary>
-/// Lies where others have to pass, on a bank or with no more than its eyes above the water. It charges whoever comes, turns to him and snaps:
+/// Lies where others have to pass, on a bank or with no more than its eyes above the water. It charges whoever comes, turns to him and
+/// snaps:
 /// the nearest it keeps in its jaws, and throws him about. Some never leave the water (<see cref="Patrol"/>).
 /// </summary>
 public sealed partial class Crocodile : Snapper, ISpecies
@@ -30,7 +31,8 @@ public sealed partial class Crocodile : Snapper, ISpecies
 
     protected override Traits Defaults => new()
     {
-        Looks_Every = 1, Hunger = (.1f, .2f), Peckish = 90, Scent = 30, Notices_Prey = true, Riders_To_Fell = 3, Herd_Distance = float.PositiveInfinity,
+        Looks_Every = 1, Hunger = (.1f, .2f), Peckish = 90, Scent = 30, Notices_Prey = true, Riders_To_Fell = 3,
+        Herd_Distance = float.PositiveInfinity,
     };
 
     // It eats its own kind too.

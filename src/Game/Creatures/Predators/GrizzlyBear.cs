@@ -3,8 +3,8 @@ using Pawstead.Engine;
 namespace Pawstead.Game;
 
 /// <summary>
-/// Minds its own business as long as nobody comes near. It eats what it has killed, sleeps it off, and lies there until thirst or hunger gets
-/// it up; and hungry, it goes at everybody whom it sees.
+/// Minds its own business as long as nobody comes near. It eats what it has killed, sleeps it off, and lies there until thirst or hunger
+/// gets it up; and hungry, it goes at everybody whom it sees.
 /// </summary>
 public sealed class GrizzlyBear : Bear, ISpecies
 {

@@ -44,7 +44,8 @@ public sealed class Lioness : Pack_Hunter, ISpecies
     };
 
     // What it hangs on is too large to be left soon.
-    protected override bool May_Rise => base.May_Rise && (_Ragdoll.Lain >= Longest_Grip || Object.Need<HangOn>().Held?.Get<Animal_Data>()?.group
+    protected override bool May_Rise =>
+        base.May_Rise && (_Ragdoll.Lain >= Longest_Grip || Object.Need<HangOn>().Held?.Get<Animal_Data>()?.group
         is not (Animals_Group.elephant or Animals_Group.buffalo or Animals_Group.giraffe or Animals_Group.rhino));
 
     protected override void Set_State(float dt)
@@ -91,7 +92,8 @@ public sealed class Lioness : Pack_Hunter, ISpecies
 
     protected override Animal_Data? Choose_Prey()
     {
-        var hunter = Scene.predatorsALL.Get_Best_Target(Object.Position, Strangers)?.Get<Animal_Data>() is { } one && Minds(one) ? one : null;
+        var hunter = Scene.predatorsALL.Get_Best_Target(Object.Position, Strangers)?.Get<Animal_Data>() is { } one && Minds(one)
+            ? one : null;
         return base.Choose_Prey() is { } prey && (hunter == null || Way_To(prey) < Way_To(hunter)) ? prey : hunter;
 
         float Way_To(Animal_Data one) => Vector3.DistanceSquared(one.Place, Object.Position);

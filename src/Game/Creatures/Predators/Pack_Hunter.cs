@@ -4,8 +4,8 @@ using Pawstead.Online;
 namespace Pawstead.Game;
 
 /// <summary>
-/// Hunts with its own kind. It creeps up while its prey looks elsewhere, and whoever gets a hold calls the others. Intruders it faces first,
-/// and bites from behind; before their teeth it steps aside. The pack keeps near its leader, if it has one, and eats together.
+/// Hunts with its own kind. It creeps up while its prey looks elsewhere, and whoever gets a hold calls the others. Intruders it faces
+/// first, and bites from behind; before their teeth it steps aside. The pack keeps near its leader, if it has one, and eats together.
 /// </summary>
 public abstract partial class Pack_Hunter : Predator
 {

@@ -29,7 +29,8 @@ public abstract partial class Predator : Animal
     protected override Which Strangers => Which.Not_Friends_Of(_Animal_Data);
 
     protected override bool Is_Watchful =>
-        _characterState is not (AnimalState.Attack or AnimalState.JumpBite or AnimalState.HangOn or AnimalState.Escape) && nv.Crossing == null;
+        _characterState is not (AnimalState.Attack or AnimalState.JumpBite or AnimalState.HangOn or AnimalState.Escape)
+            && nv.Crossing == null;
 
     protected override void Join_Scene() => Scene.Set_Predators(Object);
 
@@ -78,7 +79,8 @@ public abstract partial class Predator : Animal
 
     // At a meal, on the way to it or asleep, it only minds who comes close.
     protected override void Find_Others(List<SceneObject> found, float distance) =>
-        base.Find_Others(found, _characterState is AnimalState.Eating or AnimalState.Eating_Search or AnimalState.Sleeping ? Close : distance);
+        base.Find_Others(found, _characterState is AnimalState.Eating or AnimalState.Eating_Search or AnimalState.Sleeping ? Close
+            : distance);
 
     protected override void Notice(Animal_Data one) => Go_At(one);
 

@@ -83,7 +83,8 @@ public sealed class RedFox : Predator, ISpecies
 
     void Check_Rabbits()
     {
-        if (Scene.herbivores.Get_Best_Target(Object.Position, rabbits)?.Get<Animal_Data>() is { } rabbit && Lives(rabbit) && rabbit != predator
+        if (Scene.herbivores.Get_Best_Target(Object.Position, rabbits)?.Get<Animal_Data>() is { } rabbit && Lives(rabbit)
+            && rabbit != predator
             && Vector3.Distance(rabbit.Place, Object.Position) <= Sight && Minds(rabbit))
             Go_At(rabbit);
     }

@@ -3,8 +3,8 @@ using Pawstead.Engine;
 namespace Pawstead.Game;
 
 /// <summary>
-/// Hunts with nothing but its jaws: it charges whoever comes, turns to him and snaps. The nearest one it keeps between its teeth, and throws
-/// him about until it has to breathe.
+/// Hunts with nothing but its jaws: it charges whoever comes, turns to him and snaps. The nearest one it keeps between its teeth, and
+/// throws him about until it has to breathe.
 /// </summary>
 public abstract class Snapper : Predator
 {

@@ -48,6 +48,7 @@ public sealed partial class Tiger
     {
         base.Show_Change(before);
         if (_characterState == AnimalState.Eating && view.IsMine && eatting_ragdoll is { } food && Child() is { } child)
-            child.Object.Need<NetView>().Call(nameof(Tiger_Baby.Net_Set_Eating_Search), To.OwnerOrMaster, food.Body.Object.Root.Need<NetView>().Id);
+            child.Object.Need<NetView>()
+                .Call(nameof(Tiger_Baby.Net_Set_Eating_Search), To.OwnerOrMaster, food.Body.Object.Root.Need<NetView>().Id);
     }
 }

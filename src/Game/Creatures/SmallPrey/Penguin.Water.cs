@@ -44,7 +44,8 @@ public sealed partial class Penguin
         if (Is_Of_The_Ice)
         {
             (refuges, shores, swimming_target) = (World.Marked("Water_Hole"), links, World.Marked("Swimming_Target"));
-            water = World.Land.OnSurface(World.Marked("Water_Hole_Point") is [var middle, ..] ? middle : refuges.FirstOrDefault()) - Vector3.UnitY;
+            water = World.Land.OnSurface(World.Marked("Water_Hole_Point") is [var middle, ..] ? middle : refuges.FirstOrDefault())
+                - Vector3.UnitY;
         }
         else if (World.Marked("Penguin_Eascape_Position") is [var surf, ..])
             (refuges, water) = (links, World.Land.OnSurface(surf));
@@ -93,7 +94,8 @@ public sealed partial class Penguin
     void Leap(float dt)
     {
         (nv.Enabled, jump) = (false, true);
-        Object.Rotation = Angles.Look(Angles.Slerp(Object.Forward, (water - Object.Position) with { Y = 0 }, dt * Swim_Turn), Object.Rotation);
+        Object.Rotation = Angles.Look(
+            Angles.Slerp(Object.Forward, (water - Object.Position) with { Y = 0 }, dt * Swim_Turn), Object.Rotation);
         aloft += dt;
         Object.Position += aloft < Leap_Seconds
             ? _Animator.Travel : (Object.Forward * Leap_Speed - Vector3.UnitY * Gravity * (aloft - Leap_Seconds)) * dt;

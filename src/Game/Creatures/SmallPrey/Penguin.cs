@@ -4,8 +4,8 @@ using Pawstead.Online;
 namespace Pawstead.Game;
 
 /// <summary>
-/// Waddles about near its colony, preens and flaps. When a hunter comes it runs for the water: those of the ice slide to their hole and swim
-/// below it until the hunter has gone, those of the cliffs leap into the surf.
+/// Waddles about near its colony, preens and flaps. When a hunter comes it runs for the water: those of the ice slide to their hole and
+/// swim below it until the hunter has gone, those of the cliffs leap into the surf.
 /// </summary>
 public sealed partial class Penguin : Small_Prey, ISpecies
 {

@@ -4,7 +4,8 @@ using Pawstead.Online;
 namespace Pawstead.Game;
 
 /// <summary>
-/// Minds nobody until it is bitten. Then it draws in head and legs, waits, and comes after whoever is near, as slowly as it does everything.
+/// Minds nobody until it is bitten. Then it draws in head and legs, waits, and comes after whoever is near, as slowly as it does
+/// everything.
 /// </summary>
 public sealed class Turtle : Armoured, ISpecies
 {

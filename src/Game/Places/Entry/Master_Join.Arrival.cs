@@ -8,7 +8,9 @@ public sealed partial class Master_Join
     /// <summary>Shows what the place is called.</summary>
     public bool create_map_name;
 
-    /// <summary>Keeps how the own creature is for the next start, whose title screen tells the server, under the name kept with it.</summary>
+    /// <summary>
+    /// Keeps how the own creature is for the next start, whose title screen tells the server, under the name kept with it.
+    /// </summary>
     public void Save_Data()
     {
         if (GameManager.In(World).player is not { } player || player.Get<Progress>() is not { IsLoaded: true } progress)

@@ -76,7 +76,8 @@ public sealed partial class Master_Join : Component, IRoomEvents
     });
 
     /// <summary>Only those who enter the same scene of the same game meet, and at home only the couple itself.</summary>
-    string Version() => SceneName + Saved.SERVER_VERSION + (World.Territory.Kind == Territory_Kind.Home ? $"{Parents.Dad}_{Parents.Mom}" : "");
+    string Version() => SceneName + Saved.SERVER_VERSION
+        + (World.Territory.Kind == Territory_Kind.Home ? $"{Parents.Dad}_{Parents.Mom}" : "");
 
     PropertyTable Player_Properties() => new()
     {
@@ -134,7 +135,8 @@ public sealed partial class Master_Join : Component, IRoomEvents
         var size = territory.Index is { } map && map < sizes.Length && sizes[map] > 0 ? sizes[map] : territory.Most_Players;
         Connection.Create(null, new()
         {
-            Size = size, Visible = territory.Kind != Territory_Kind.Home, Properties = new() { [Open_Since] = Connection.ServerMilliseconds },
+            Size = size, Visible = territory.Kind != Territory_Kind.Home,
+            Properties = new() { [Open_Since] = Connection.ServerMilliseconds },
         });
     }
 

@@ -30,7 +30,8 @@ public abstract class Gatekeeper(Country country, string korean, int index, uint
     {
         base.Build(world);
         // What is left of the first who kept this gate.
-        world.Add_Statue(Creatures, country.Wolf, "Howl", world.Land.Grounded(new(plinth.X, 0, plinth.Y)) + new Vector3(0, 3.1f, 0), yaw: 235,
+        world.Add_Statue(Creatures, country.Wolf, "Howl", world.Land.Grounded(new(plinth.X, 0, plinth.Y)) + new Vector3(0, 3.1f, 0),
+            yaw: 235,
             scale: 9, country.Stone);
     }
 
@@ -102,7 +103,8 @@ public abstract class Gatekeeper(Country country, string korean, int index, uint
                     wall.Block(new(i * 1.9f, .7f + row * 1.35f, i * 7 % 3 * .07f), new(1.95f, 1.4f, 1.5f), yaw: i * 5 % 7, chip: .1f);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
             for (var i = 0; i < 5; i++)
-                wall.Limb([(side * (4.5f + i * 2.1f), 0, -1.5f, .22f), (side * (4.4f + i * 2.1f), 2.8f, -3.4f, .02f)], .05f, 5, stake, point);
+                wall.Limb([(side * (4.5f + i * 2.1f), 0, -1.5f, .22f), (side * (4.4f + i * 2.1f), 2.8f, -3.4f, .02f)], .05f, 5, stake,
+                    point);
         return wall;
     }
 }

@@ -41,11 +41,14 @@ public abstract class Guardian(Country country, string korean, int index, uint s
         {
             var (number, step) = (i / run, i % run);
             var away = number < 3 ? reach * (1 - 2f * step / (run - 1)) : reach * (1 - (step + 1f) / (points - run * 3 + 1));
-            land.Place($"{i}", middle + Angles.Out(from + (number < 3 ? number * 240 : 300), away), tag: "Dragon_Fly_Attack", up: height(i));
+            land.Place($"{i}", middle + Angles.Out(from + (number < 3 ? number * 240 : 300), away), tag: "Dragon_Fly_Attack",
+                up: height(i));
         }
     }
 
-    /// <summary>Where it hangs in the air before a run: above a step, from which wolves can leap at its feet. And where the run begins.</summary>
+    /// <summary>
+    /// Where it hangs in the air before a run: above a step, from which wolves can leap at its feet. And where the run begins.
+    /// </summary>
     protected static void Ready(LandMaker land, Vector2 step, Vector2 run) =>
         land.Course("Dragon_Fly_Attack_Ready", (step.X, 2, step.Y), (run.X, 20, run.Y));
 }

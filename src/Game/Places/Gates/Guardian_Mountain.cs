@@ -88,7 +88,8 @@ public sealed class Guardian_Mountain() : Guardian(Country.Mountain, "마운틴 
         foreach (var (yaw, tall) in (ReadOnlySpan<(float, float)>)[(-64, 15), (-20, 21), (14, 17), (58, 19), (96, 11), (-110, 12)])
         {
             var at = Angles.Out(yaw, 14);
-            nest.Limb([(at.X, -2, at.Y, .8f), (at.X * 1.15f, tall * .5f, at.Y * 1.15f, .55f), (at.X * 1.4f, tall, at.Y * 1.4f, .06f)], .06f, 6);
+            nest.Limb([(at.X, -2, at.Y, .8f), (at.X * 1.15f, tall * .5f, at.Y * 1.15f, .55f), (at.X * 1.4f, tall, at.Y * 1.4f, .06f)],
+                .06f, 6);
             for (var i = 0; i < 4; i++)
             {
                 var (up, out_) = (tall * (.45f + i * .13f), Angles.Out(yaw + i * 100, 1.8f - i * .3f));

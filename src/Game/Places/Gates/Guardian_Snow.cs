@@ -69,7 +69,8 @@ public sealed class Guardian_Snow() : Guardian(Country.Snow, "스노우 가디�
             var (at, lean) = (Angles.Out(i * 23, 13), Angles.Out(i * 23, 1));
             var tall = 30 - MathF.Abs(i) * 3.9f;
             crown.Limb([(at.X, -2, at.Y, 2.6f), (at.X + lean.X * 2, tall * .4f, at.Y + lean.Y * 2, 2),
-                (at.X + lean.X * 2.6f, tall * .75f, at.Y + lean.Y * 2.6f, 1.1f), (at.X + lean.X * 1.4f, tall, at.Y + lean.Y * 1.4f, .04f)], .12f, 5);
+                (at.X + lean.X * 2.6f, tall * .75f, at.Y + lean.Y * 2.6f, 1.1f), (at.X + lean.X * 1.4f, tall, at.Y + lean.Y * 1.4f, .04f)],
+                    .12f, 5);
         }
         return crown.Airy(air => air.Shining(.35f, light =>
             light.Limb([(0, -.8f, 0, 10), (0, .16f, 0, 9), (0, .2f, 0, 3)], .1f, 11, rime * .8f, Palette.Colour(0x8fc6e6))));

@@ -36,7 +36,8 @@ public sealed class Guardian_Wild() : Guardian(Country.Wild, "와일드 가디�
         land.Eight("Dragon_Fly_Target", new(0, -10), points: 10, length: 150);
         land.Ring("Dragon_Fly_Attack", new(0, -14), points: 8, away: 52, height: 25);
         land.Course("Dragon_Fly_Attack_Ready", (temple.X, 2, temple.Y - 21));
-        land.Course("Dragon_Fly_Attack_UnderTheGround", (60, 12, 40), (40, 22, 62), (4, 32, 70), (-36, 42, 56), (-56, 52, 16), (-30, 60, -20));
+        land.Course("Dragon_Fly_Attack_UnderTheGround", (60, 12, 40), (40, 22, 62), (4, 32, 70), (-36, 42, 56), (-56, 52, 16),
+            (-30, 60, -20));
         land.Course("Dragon_Fly_Attack_UnderTheGround_Move", (0, -4, -8));
         land.Course("Dragon_Landing_Target", (0, 0, -34), (36, 0, 8), (-36, 0, 8), (0, 0, 24));
 

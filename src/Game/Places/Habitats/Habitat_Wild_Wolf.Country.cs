@@ -7,7 +7,8 @@ public sealed partial class Habitat_Wild_Wolf
     protected override void Shape(LandMaker land)
     {
         land.Rolling(height: 2, length: 60);
-        land.Valley(new((0, 400), (0, 180), (-6, 90), (6, 0), (10, -80), (70, -122), (200, -118), (400, -118)), floor: 74, height: 46, over: 90);
+        land.Valley(new((0, 400), (0, 180), (-6, 90), (6, 0), (10, -80), (70, -122), (200, -118), (400, -118)), floor: 74, height: 46,
+            over: 90);
         land.Terraces(from: 4, step: 11);
         // Table mountains stand on both sides of the way north.
         land.Plateau(new(-150, 420), radius: 75, height: 95, edge: 26);
@@ -50,7 +51,8 @@ public sealed partial class Habitat_Wild_Wolf
         land.Put(Landmarks.Ribs(), new(-4, -108));
         land.Put(Landmarks.Skull(), new(9, -88), yaw: -35);
         land.Put(Landmarks.Leaning_Stone(Colours.Rock, Colours.Grass), new(-34, 46), yaw: 75);
-        foreach (var (x, z, seed) in new[] { (46, -78, 41u), (58, -66, 42u), (66, -84, 43u), (50, -58, 44u), (76, -72, 45u), (38, -62, 46u) })
+        foreach (var (x, z, seed) in new[] { (46, -78, 41u), (58, -66, 42u), (66, -84, 43u), (50, -58, 44u), (76, -72, 45u),
+            (38, -62, 46u) })
             land.Put(Landmarks.Bones(seed), new(x, z), yaw: seed * 77);
         land.Put(Landmarks.Skull(), new(59, -76), yaw: 130);
     }

@@ -35,7 +35,8 @@ public sealed partial class Black_Dragon_Lair
     static void Vault(LandMaker land)
     {
         land.Put(new Landmark("Vault", 64, stone, Palette.Colour(0x4a4040)).Roof(hole: 10, radius: 70, Under,
-            static at => 37 - 14 * MathF.Pow(at.Length() / 70, 2) + 5 * Noise.Layers(at / 17, 2, 6), rings: 15, sides: 54), hall, height: 0);
+            static at => 37 - 14 * MathF.Pow(at.Length() / 70, 2) + 5 * Noise.Layers(at / 17, 2, 6), rings: 15, sides: 54), hall,
+                height: 0);
         land.Put(Icicles(), hall, height: 0);
         // Where floor and roof have grown together.
         foreach (var (x, z, thick) in (ReadOnlySpan<(float, float, float)>)

@@ -20,8 +20,8 @@ public sealed partial class Black_Dragon_Lair : Shared_Map
     public override Palette Colours { get; } = new()
     {
         Underfoot = Soil.Rock, Grass = Palette.Colour(0x4a403c), Meadow = Palette.Colour(0x5a4a40), Dry = Palette.Colour(0x3a3231),
-        Rock = Palette.Colour(0x4c4346), DarkRock = Palette.Colour(0x352f34), Sand = Palette.Colour(0x5c5048), Path = Palette.Colour(0x6b5a4c),
-        SnowLine = 1000, RockFrom = 32,
+        Rock = Palette.Colour(0x4c4346), DarkRock = Palette.Colour(0x352f34), Sand = Palette.Colour(0x5c5048),
+        Path = Palette.Colour(0x6b5a4c), SnowLine = 1000, RockFrom = 32,
     };
 
     public override (string Animal, string State) Lead => ("black-dragon", "Scream");

@@ -2,7 +2,9 @@ using Pawstead.Engine;
 
 namespace Pawstead.Game;
 
-/// <summary>The mark of the guild, woven into the banner over its court. A new one hangs there as soon as the master has chosen it.</summary>
+/// <summary>
+/// The mark of the guild, woven into the banner over its court. A new one hangs there as soon as the master has chosen it.
+/// </summary>
 sealed class Guild_Banner : Component
 {
     // Of the square, and of its middle above the foot of the banner.

@@ -196,7 +196,8 @@ public sealed class Monster_Hall : Shared_Map
             for (var i = 0; i < 46; i++)
             {
                 var at = Angles.Out(i * 137.5f, dice.Real(6.5f, 12));
-                heap.Block(new(at.X, .1f, at.Y), new(dice.Real(.2f, .6f), .24f, dice.Real(.2f, .6f)), yaw: i * 50, pitch: dice.Real(-20, 20));
+                heap.Block(new(at.X, .1f, at.Y), new(dice.Real(.2f, .6f), .24f, dice.Real(.2f, .6f)), yaw: i * 50,
+                    pitch: dice.Real(-20, 20));
             }
         }));
     }

@@ -29,8 +29,9 @@ public sealed class Wyvern_Gorge : Shared_Map
     public override Palette Colours { get; } = new()
     {
         Underfoot = Soil.Rock, Grass = Palette.Colour(0x7f8478), Meadow = Palette.Colour(0x8b9180), Dry = Palette.Colour(0x74804f),
-        Rock = Palette.Colour(0x6d7378), DarkRock = Palette.Colour(0x52585f), Sand = Palette.Colour(0x7d8560), Path = Palette.Colour(0x9a9a88),
-        Water = Palette.Colour(0x1f8a3c), Shallows = Palette.Colour(0x7fd05a), SnowLine = 1000, RockFrom = 34, Air = new(.88f, 1.06f, .94f),
+        Rock = Palette.Colour(0x6d7378), DarkRock = Palette.Colour(0x52585f), Sand = Palette.Colour(0x7d8560),
+        Path = Palette.Colour(0x9a9a88), Water = Palette.Colour(0x1f8a3c), Shallows = Palette.Colour(0x7fd05a), SnowLine = 1000,
+        RockFrom = 34, Air = new(.88f, 1.06f, .94f),
     };
 
     public override (string Animal, string State) Lead => ("wyvern", "Scream");
@@ -155,7 +156,8 @@ public sealed class Wyvern_Gorge : Shared_Map
         for (var z = from; z < to; z += length)
         {
             var share = (z - from) / (to - from);
-            var (top, arch) = (Angles.Ease(low, high, share) + .05f + 1.1f * MathF.Sin(share * MathF.PI), MathF.Pow(MathF.Abs(2 * share - 1), 2.6f));
+            var (top, arch) = (Angles.Ease(low, high, share) + .05f + 1.1f * MathF.Sin(share * MathF.PI),
+                MathF.Pow(MathF.Abs(2 * share - 1), 2.6f));
             var thick = 1.3f + 8 * arch;
             bridge.Block(new(0, top - thick / 2, z), new(wide, thick, length * 1.02f), chip: .01f);
             // Weathered, but nowhere so low that a wolf slips off.

@@ -20,9 +20,10 @@ public sealed class Home_Of_Two : Shared_Map
 
     public override Palette Colours { get; } = new()
     {
-        Grass = Palette.Colour(0x5f9440), Meadow = Palette.Colour(0x74a548), Dry = Palette.Colour(0x86a04c), Rock = Palette.Colour(0x8f8d80),
-        DarkRock = Palette.Colour(0x6e7264), Sand = Palette.Colour(0x9aa263), Path = Palette.Colour(0xa79a66), Water = Palette.Colour(0x2f7488),
-        Shallows = Palette.Colour(0x79bdb0), Wood = Palette.Colour(0x3d6b45), SnowLine = 1000, Air = new(1.05f, .98f, 1),
+        Grass = Palette.Colour(0x5f9440), Meadow = Palette.Colour(0x74a548), Dry = Palette.Colour(0x86a04c),
+        Rock = Palette.Colour(0x8f8d80), DarkRock = Palette.Colour(0x6e7264), Sand = Palette.Colour(0x9aa263),
+        Path = Palette.Colour(0xa79a66), Water = Palette.Colour(0x2f7488), Shallows = Palette.Colour(0x79bdb0),
+        Wood = Palette.Colour(0x3d6b45), SnowLine = 1000, Air = new(1.05f, .98f, 1),
     };
 
     protected override (int Width, int Depth) Size => (160, 160);
@@ -127,7 +128,8 @@ public sealed class Home_Of_Two : Shared_Map
     {
         Vector3 rock = Palette.Colour(0x85857a), moss = Palette.Colour(0x7fa548);
         var home = new Landmark("Mossy den", 73, rock, moss)
-            .Arch(9, 4.9f, 0, 1.9f, 1.4f).Arch(10.4f, 5, -2.5f, 2, 1.6f).Arch(10.4f, 4.7f, -5.1f, 2.1f, 1.8f).Arch(8, 3.4f, -7.6f, 2.2f, 2.1f)
+            .Arch(9, 4.9f, 0, 1.9f, 1.4f).Arch(10.4f, 5, -2.5f, 2, 1.6f).Arch(10.4f, 4.7f, -5.1f, 2.1f, 1.8f)
+            .Arch(8, 3.4f, -7.6f, 2.2f, 2.1f)
             .Rock(new(0, 1, -9.8f), 3, 4.8f).Rock(new(-7.6f, .7f, -4.2f), 2.2f, 3.6f).Rock(new(7.4f, .5f, -5.4f), 2, 3)
             .Rock(new(-6.2f, .7f, .4f), 2.1f, 3).Rock(new(6.3f, .6f, .2f), 1.9f, 2.7f).Rock(new(-8.2f, .1f, 1.2f), 1.1f, 1.4f)
             .Rock(new(8, 0, 1.5f), .9f, 1.3f);
@@ -137,7 +139,8 @@ public sealed class Home_Of_Two : Shared_Map
             {
                 var x = i * .15f - 3.2f;
                 var y = 5 - x * x * .13f;
-                air.Skin(new(x - .11f, y, 1.7f), new(x + .11f, y, 1.7f), new(x + .03f, y - .4f - i * 7 % 11 * .1f, 1.8f), moss * (.7f + i % 4 * .1f));
+                air.Skin(new(x - .11f, y, 1.7f), new(x + .11f, y, 1.7f), new(x + .03f, y - .4f - i * 7 % 11 * .1f, 1.8f),
+                    moss * (.7f + i % 4 * .1f));
             }
         });
     }

@@ -114,5 +114,6 @@ public sealed partial class WolfCub : IStreamed
 
     /// <summary>Parents who play as cubs themselves lead nobody.</summary>
     bool Is_Parent(SceneObject one) =>
-        one.Get<Player_Wolf>() != null && one.Get<NetView>()?.Owner?.Nickname is { Length: > 0 } name && (name == dad_name || name == mom_name);
+        one.Get<Player_Wolf>() != null && one.Get<NetView>()?.Owner?.Nickname is { Length: > 0 } name
+            && (name == dad_name || name == mom_name);
 }

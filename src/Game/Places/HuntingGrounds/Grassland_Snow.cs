@@ -54,7 +54,8 @@ public sealed class Grassland_Snow : Shared_Map
         land.Mountains(height: 46, from: .86f);
         land.Peak(new(330, 180), radius: 210, height: 160);
         land.Peak(new(360, -160), radius: 230, height: 190);
-        land.Slope(new((-190, 420), (-130, 240), (-96, 130), (-46, 70), (-52, 10), (-40, -60), (-80, -140), (-120, -250), (-150, -420)), beach: 1.2f,
+        land.Slope(new((-190, 420), (-130, 240), (-96, 130), (-46, 70), (-52, 10), (-40, -60), (-80, -140), (-120, -250), (-150, -420)),
+            beach: 1.2f,
             fall: .09f, deepest: 9);
         land.Hill(arrival, radius: 52, height: 17);
         land.Hill(new(60, 120), radius: 70, height: 12);
@@ -106,7 +107,8 @@ public sealed class Grassland_Snow : Shared_Map
         for (var i = 0; i < 14; i++)
             land.Put(Ice.Post(), hole + Angles.Out(i * 360f / 14, 16.5f), yaw: i * 77, scale: .75f + i * 5 % 4 * .18f);
         foreach (var (x, z, yaw, size) in (ReadOnlySpan<(float, float, float, float)>)
-            [(-140, 20, 20, 1.1f), (-190, -60, 120, 1.7f), (-260, 70, 210, 2), (-150, 130, 60, 1.3f), (-340, -30, 130, 2.4f), (-170, -170, 10, 1.2f)])
+            [(-140, 20, 20, 1.1f), (-190, -60, 120, 1.7f), (-260, 70, 210, 2), (-150, 130, 60, 1.3f), (-340, -30, 130, 2.4f),
+                (-170, -170, 10, 1.2f)])
             land.Put(Ice.Berg(), new(x, z), yaw, size, height: -1);
         var (floe, dice) = (Ice.Floe(), new Dice(4));
         for (var i = 0; i < 70; i++)

@@ -18,9 +18,9 @@ public sealed class Grassland_Wild : Shared_Map
     public override Palette Colours { get; } = new()
     {
         Underfoot = Soil.Grass, Grass = Palette.Colour(0xa39a4c), Meadow = Palette.Colour(0xbca65a), Dry = Palette.Colour(0x8f9a48),
-        Rock = Palette.Colour(0xc08a5a), DarkRock = Palette.Colour(0x9c6642), Sand = Palette.Colour(0xe6cf9c), Path = Palette.Colour(0xd8b67a),
-        Wood = Palette.Colour(0x8a8a42), SnowLine = 1000, TreeLine = 22, RockFrom = 33, Water = Palette.Colour(0x187a92),
-        Shallows = Palette.Colour(0x62c4b8), Air = new(1, 1, .98f),
+        Rock = Palette.Colour(0xc08a5a), DarkRock = Palette.Colour(0x9c6642), Sand = Palette.Colour(0xe6cf9c),
+        Path = Palette.Colour(0xd8b67a), Wood = Palette.Colour(0x8a8a42), SnowLine = 1000, TreeLine = 22, RockFrom = 33,
+        Water = Palette.Colour(0x187a92), Shallows = Palette.Colour(0x62c4b8), Air = new(1, 1, .98f),
     };
 
     protected override (int Width, int Depth) Size => (500, 500);
@@ -52,7 +52,8 @@ public sealed class Grassland_Wild : Shared_Map
         land.Level(baobab, radius: 14);
         land.Level(new(4, 48), radius: 14);
         // First the beach at the foot of the cliff, then the bed of the sea.
-        Course coast = new((-470, -900), (-470, -300), (-480, -120), (-474, -14), (-424, 50), (-430, 110), (-470, 180), (-450, 300), (-450, 900));
+        Course coast = new((-470, -900), (-470, -300), (-480, -120), (-474, -14), (-424, 50), (-430, 110), (-470, 180), (-450, 300),
+            (-450, 900));
         land.Cut(coast, width: 780, floor: Surf + 1, edge: 7, ragged: .012f);
         land.Cut(coast, width: 738, floor: Surf - 5, edge: 16, ragged: .01f);
         // Penguins leap from here into deep water.
@@ -111,10 +112,12 @@ public sealed class Grassland_Wild : Shared_Map
         land.Put(Baobab(), baobab, scale: 1.5f);
         Landmark[] towers = [Termites(84), Termites(85), Termites(86)];
         foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)
-            [(30, -26, 1.1f), (22, -34, .8f), (36, -38, 1.4f), (84, 50, 1), (92, 58, 1.3f), (-30, -44, 1.2f), (-36, -52, .8f), (140, -110, 1.4f), (20, 150, 1.2f), (-30, -110, 1)])
+            [(30, -26, 1.1f), (22, -34, .8f), (36, -38, 1.4f), (84, 50, 1), (92, 58, 1.3f), (-30, -44, 1.2f), (-36, -52, .8f),
+                (140, -110, 1.4f), (20, 150, 1.2f), (-30, -110, 1)])
             land.Put(towers[(int)(x + z) % 3 & 1], new(x, z), yaw: x * 9, scale: size);
         // What the sea has left standing of the cliff.
-        foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(-150, -50, 1), (-178, -66, .7f), (-120, 70, 1.1f), (-214, 20, .8f)])
+        foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)
+            [(-150, -50, 1), (-178, -66, .7f), (-120, 70, 1.1f), (-214, 20, .8f)])
             land.Put(Stack(), new(x, z), yaw: z, scale: size, height: Surf);
     }
 
@@ -147,7 +150,8 @@ public sealed class Grassland_Wild : Shared_Map
             var way = Angles.Out(i * 40 + i % 2 * 9, 1);
             var (reach, top) = (5.4f + i * 5 % 4, 13.6f + i * 7 % 5 * .8f);
             tree.Airy(branch => branch
-                .Limb([(way.X * 1.2f, 8.8f, way.Y * 1.2f, 1.1f), (way.X * reach * .6f, 11.2f, way.Y * reach * .6f, .62f), (way.X * reach, top, way.Y * reach, .26f)], .08f, 6)
+                .Limb([(way.X * 1.2f, 8.8f, way.Y * 1.2f, 1.1f), (way.X * reach * .6f, 11.2f, way.Y * reach * .6f, .62f),
+                    (way.X * reach, top, way.Y * reach, .26f)], .08f, 6)
                 .Limb([(way.X * reach, top - .4f, way.Y * reach, 1), (way.X * reach * 1.08f, top + .3f, way.Y * reach * 1.08f, 2.5f),
                     (way.X * reach, top + 1.2f, way.Y * reach, .7f)], .2f, 7, leaf, light));
         }

@@ -22,8 +22,9 @@ public sealed class Great_Migration : Shared_Map
     public override Palette Colours { get; } = new()
     {
         Underfoot = Soil.Sand, Grass = Palette.Colour(0xb58a5a), Meadow = Palette.Colour(0xc29a68), Dry = Palette.Colour(0xa67a4e),
-        Rock = Palette.Colour(0x9c5f42), DarkRock = Palette.Colour(0x7c4633), Sand = Palette.Colour(0xcfae7e), Path = Palette.Colour(0xd0a472),
-        SnowLine = 1000, RockFrom = 32, Water = Palette.Colour(0x3f7a70), Shallows = Palette.Colour(0x8ab59a), Air = new(1.12f, .98f, .8f),
+        Rock = Palette.Colour(0x9c5f42), DarkRock = Palette.Colour(0x7c4633), Sand = Palette.Colour(0xcfae7e),
+        Path = Palette.Colour(0xd0a472), SnowLine = 1000, RockFrom = 32, Water = Palette.Colour(0x3f7a70),
+        Shallows = Palette.Colour(0x8ab59a), Air = new(1.12f, .98f, .8f),
     };
 
     protected override (int Width, int Depth) Size => (700, 160);
@@ -122,7 +123,8 @@ public sealed class Great_Migration : Shared_Map
 
     /// <summary>All herds pass below it. They have worn its feet smooth.</summary>
     static Landmark Needles_Eye() => new Landmark("Needle's eye", 88, Palette.Colour(0xa5603f), Palette.Colour(0xc98f62))
-        .Limb([(-31, -4, 0, 11), (-29, 6, 0, 8.4f), (-26, 15, .5f, 7.4f), (-19, 23, 1, 5.6f), (-9, 28, 1, 4.4f), (2, 29.5f, 0, 4), (12, 27.5f, -.6f, 4.4f),
+        .Limb([(-31, -4, 0, 11), (-29, 6, 0, 8.4f), (-26, 15, .5f, 7.4f), (-19, 23, 1, 5.6f), (-9, 28, 1, 4.4f), (2, 29.5f, 0, 4),
+            (12, 27.5f, -.6f, 4.4f),
             (20, 22, -1, 5.2f), (25, 14, -.6f, 6.2f), (27, 5, 0, 7.4f), (29, -4, 0, 10)], .15f, 10)
         .Limb([(-34, -4, 6, 8), (-37, 8, 7, 6), (-38, 17, 7, 4.6f), (-38, 20, 7, 1)], .18f, 8)
         .Limb([(33, -4, -6, 7), (35, 6, -7, 5), (36, 12, -7, 1.2f)], .18f, 8);

@@ -19,8 +19,9 @@ public sealed class Hyena_Country : Shared_Map
     public override Palette Colours { get; } = new()
     {
         Underfoot = Soil.Sand, Grass = Palette.Colour(0xa58a62), Meadow = Palette.Colour(0xb59a6a), Dry = Palette.Colour(0x93755c),
-        Rock = Palette.Colour(0x755a62), DarkRock = Palette.Colour(0x54414e), Sand = Palette.Colour(0xb8a184), Path = Palette.Colour(0xc4ab84),
-        SnowLine = 1000, RockFrom = 27, Shallows = Palette.Colour(0x8d8a86), Water = Palette.Colour(0x3f4658), Air = new(1.08f, .9f, 1.06f),
+        Rock = Palette.Colour(0x755a62), DarkRock = Palette.Colour(0x54414e), Sand = Palette.Colour(0xb8a184),
+        Path = Palette.Colour(0xc4ab84), SnowLine = 1000, RockFrom = 27, Shallows = Palette.Colour(0x8d8a86),
+        Water = Palette.Colour(0x3f4658), Air = new(1.08f, .9f, 1.06f),
     };
 
     protected override (int Width, int Depth) Size => (360, 360);
@@ -72,7 +73,8 @@ public sealed class Hyena_Country : Shared_Map
         land.Gate("Pawstead Grassland Wild", new(140, 29), yaw: 90);
         land.Place("Hyena_Rest_Point", graveyard + new Vector2(-6, 9), tag: "Den");
         land.Lives("Hyena_Boss", graveyard + new Vector2(-6, 3), yaw: 95);
-        foreach (var (x, z, yaw) in (ReadOnlySpan<(float, float, float)>)[(-12, -8, 60), (-16, 6, 120), (2, 14, 100), (4, -13, 80), (-22, -3, 10)])
+        foreach (var (x, z, yaw) in (ReadOnlySpan<(float, float, float)>)
+            [(-12, -8, 60), (-16, 6, 120), (2, 14, 100), (4, -13, 80), (-22, -3, 10)])
             land.Lives("Hyena", graveyard + new Vector2(x, z), yaw);
         land.Lives("Rhinoceros", new(40, 100), yaw: 200);
         land.Drinking_Place("Southern pan", new(44, -30));

@@ -23,9 +23,10 @@ public sealed class Jurassic_Land : Shared_Map
 
     public override Palette Colours { get; } = new()
     {
-        Grass = Palette.Colour(0x3d6c35), Meadow = Palette.Colour(0x4f7a38), Dry = Palette.Colour(0x6f8440), Rock = Palette.Colour(0x4e4648),
-        DarkRock = Palette.Colour(0x352f34), Sand = Palette.Colour(0x3a383f), Path = Palette.Colour(0x5c5148), Water = Palette.Colour(0x1c6470),
-        Shallows = Palette.Colour(0x4f9a90), SnowLine = 1000, RockFrom = 31, Air = new(1.04f, 1.04f, .84f),
+        Grass = Palette.Colour(0x3d6c35), Meadow = Palette.Colour(0x4f7a38), Dry = Palette.Colour(0x6f8440),
+        Rock = Palette.Colour(0x4e4648), DarkRock = Palette.Colour(0x352f34), Sand = Palette.Colour(0x3a383f),
+        Path = Palette.Colour(0x5c5148), Water = Palette.Colour(0x1c6470), Shallows = Palette.Colour(0x4f9a90), SnowLine = 1000,
+        RockFrom = 31, Air = new(1.04f, 1.04f, .84f),
     };
 
     public override (string Animal, string State) Lead => ("velociraptor", "Stand Off");
@@ -138,10 +139,12 @@ public sealed class Jurassic_Land : Shared_Map
     }
 
     /// <summary>The lake in the crater, and streams that have found their ways down.</summary>
-    static Landmark Fire_Below(LandMaker land) => new Landmark("Lava", 132, lava, Palette.Colour(0xffa030)).Airy(air => air.Shining(1, fire =>
+    static Landmark Fire_Below(LandMaker land) => new Landmark("Lava", 132, lava, Palette.Colour(0xffa030))
+        .Airy(air => air.Shining(1, fire =>
     {
         var floor = land.Height(cone);
-        fire.Limb([(cone.X, floor - 2, cone.Y, Crater + 5), (cone.X, floor + 2.5f, cone.Y, Crater + 6), (cone.X, floor + 2.6f, cone.Y, 3)], .03f, 14);
+        fire.Limb([(cone.X, floor - 2, cone.Y, Crater + 5), (cone.X, floor + 2.5f, cone.Y, Crater + 6), (cone.X, floor + 2.6f, cone.Y, 3)],
+            .03f, 14);
         var dice = new Dice(7);
         Span<(float, float, float, float)> stream = stackalloc (float, float, float, float)[18];
         foreach (var yaw in (ReadOnlySpan<float>)[168, 198, 140, 236, 60, -50])

@@ -21,8 +21,9 @@ public sealed class Lion_Country : Shared_Map
     public override Palette Colours { get; } = new()
     {
         Underfoot = Soil.Sand, Grass = Palette.Colour(0xc0923f), Meadow = Palette.Colour(0xcda24c), Dry = Palette.Colour(0xb3823a),
-        Rock = Palette.Colour(0xa2552f), DarkRock = Palette.Colour(0x87432a), Sand = Palette.Colour(0xd8b27a), Path = Palette.Colour(0xd3a566),
-        SnowLine = 1000, RockFrom = 34, Shallows = Palette.Colour(0x9fa870), Water = Palette.Colour(0x47706a), Air = new(1.12f, .98f, .78f),
+        Rock = Palette.Colour(0xa2552f), DarkRock = Palette.Colour(0x87432a), Sand = Palette.Colour(0xd8b27a),
+        Path = Palette.Colour(0xd3a566), SnowLine = 1000, RockFrom = 34, Shallows = Palette.Colour(0x9fa870),
+        Water = Palette.Colour(0x47706a), Air = new(1.12f, .98f, .78f),
     };
 
     protected override uint Seed => 64;
@@ -63,7 +64,8 @@ public sealed class Lion_Country : Shared_Map
 
     protected override void Mark(LandMaker land)
     {
-        land.Path(new((178, 52), (130, 44), (arrival.X, arrival.Y), (52, 8), (28, -18), (-6, -36), (-44, -20), (rock.X - 47, rock.Y + 9)), width: 3);
+        land.Path(new((178, 52), (130, 44), (arrival.X, arrival.Y), (52, 8), (28, -18), (-6, -36), (-44, -20), (rock.X - 47, rock.Y + 9)),
+            width: 3);
         land.Path(new((-44, -20), (-96, -34), (-140, -70), (-178, -84)));
 
         land.Arrival(arrival, yaw: -106);
@@ -73,7 +75,8 @@ public sealed class Lion_Country : Shared_Map
         land.Lives("Lion", rock + new Vector2(7, 3), yaw: 75);
         land.Lives("Lion_Baby", rock + new Vector2(3, -4), yaw: 40);
         land.Lives("Lion_Baby", rock + new Vector2(1, -2), yaw: 160);
-        foreach (var (x, z, yaw) in (ReadOnlySpan<(float, float, float)>)[(3, 7, 20), (-3, 4, 300), (6, -5, 130), (-2, -7, 190), (-5, -2, 250)])
+        foreach (var (x, z, yaw) in (ReadOnlySpan<(float, float, float)>)
+            [(3, 7, 20), (-3, 4, 300), (6, -5, 130), (-2, -7, 190), (-5, -2, 250)])
             land.Lives("Lioness", rock + new Vector2(x, z), yaw);
         // Up and down the rock, where it is steep.
         foreach (var yaw in (ReadOnlySpan<float>)[40, 100])
@@ -123,7 +126,8 @@ public sealed class Lion_Country : Shared_Map
     {
         var (stone, dust) = (Palette.Colour(0xb06238), Palette.Colour(0xdca068));
         return new Landmark("Pride rock", 71, stone, dust).Airy(air => air
-                .Slab(new(0, 2.6f, 0), 21, 6, yaw: 10, sides: 17, ragged: .09f).Slab(new(.5f, 5.2f, 0), 19.4f, 2.7f, stretch: .96f, yaw: 40, sides: 15, ragged: .09f)
+                .Slab(new(0, 2.6f, 0), 21, 6, yaw: 10, sides: 17, ragged: .09f)
+                .Slab(new(.5f, 5.2f, 0), 19.4f, 2.7f, stretch: .96f, yaw: 40, sides: 15, ragged: .09f)
                 .Slab(new(0, 7.9f, .5f), 18.3f, 2.8f, stretch: .97f, yaw: 140, sides: 16, ragged: .07f)
                 .Slab(new(1, 10.2f, 0), 17.4f, 2.4f, yaw: 20, sides: 14, ragged: .08f, lean: -.05f)
                 .Slab(new(0, Top - .12f, 0), 17.8f, 2.7f, stretch: .96f, yaw: 70, sides: 15, ragged: .07f, lean: -.1f))

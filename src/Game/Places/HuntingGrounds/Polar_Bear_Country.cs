@@ -101,10 +101,12 @@ public sealed class Polar_Bear_Country : Shared_Map
         land.Put(Landmarks.Cave(Palette.Colour(0x7fb8d6), Colours.Snow), farDen, yaw: 110);
         Landmark[] ridges = [Ice.Ridge(101), Ice.Ridge(102), Ice.Ridge(103)];
         foreach (var (x, z, yaw, size) in (ReadOnlySpan<(float, float, float, float)>)
-            [(-32, 34, 85, 1.5f), (-31, -28, 95, 1.7f), (-42, -58, 72, 1.4f), (-36, 66, 98, 1.3f), (-38, -96, 100, 1.5f), (30, 54, 20, .9f), (34, -40, 160, 1),
+            [(-32, 34, 85, 1.5f), (-31, -28, 95, 1.7f), (-42, -58, 72, 1.4f), (-36, 66, 98, 1.3f), (-38, -96, 100, 1.5f),
+                (30, 54, 20, .9f), (34, -40, 160, 1),
                 (92, 70, 40, 1.1f), (98, -70, 140, 1.2f), (-110, 100, 0, 1.5f), (-120, -40, 60, 1.6f), (20, 120, 10, 1.2f)])
             land.Put(ridges[(int)size * 7 % 3], new(x, z), yaw, size);
-        foreach (var (x, z, yaw, size) in (ReadOnlySpan<(float, float, float, float)>)[(-260, 40, 20, 2.6f), (-230, -130, 120, 2), (-300, 170, 210, 3), (60, 260, 60, 2.4f)])
+        foreach (var (x, z, yaw, size) in (ReadOnlySpan<(float, float, float, float)>)
+            [(-260, 40, 20, 2.6f), (-230, -130, 120, 2), (-300, 170, 210, 3), (60, 260, 60, 2.4f)])
             land.Put(Ice.Berg(), new(x, z), yaw, size, height: 0);
     }
 

@@ -24,7 +24,8 @@ public sealed partial class Resort
         var fence = new Landmark("Fence", 127, wood, pale);
         for (var i = 0; i < 3; i++)
             fence.Limb([(i * 4 - 6, -.5f, 0, .14f), (i * 4 - 6, 1.3f, 0, .12f)], .05f, 5);
-        fence.Airy(air => air.Limb([(-6, .6f, 0, .08f), (6, .55f, 0, .08f)], .05f, 4).Limb([(-6, 1.1f, 0, .08f), (6, 1.15f, 0, .08f)], .05f, 4));
+        fence.Airy(air => air.Limb([(-6, .6f, 0, .08f), (6, .55f, 0, .08f)], .05f, 4)
+            .Limb([(-6, 1.1f, 0, .08f), (6, 1.15f, 0, .08f)], .05f, 4));
         for (var i = 0; i < 22; i++)
             // Gaps on two sides let the herds through.
             if (i % 11 is not (0 or 1))
@@ -49,7 +50,8 @@ public sealed partial class Resort
     {
         var house = new Landmark("Lighthouse", 124, white, white).Slab(new(0, .8f, 0), 5, 2.6f, ragged: .1f);
         for (var i = 0; i < 5; i++)
-            house.Limb([(0, .6f + i * 3, 0, 2.9f - i * .24f), (0, 3.6f + i * 3, 0, 2.66f - i * .24f)], .01f, 12, i % 2 == 0 ? white : red, white);
+            house.Limb([(0, .6f + i * 3, 0, 2.9f - i * .24f), (0, 3.6f + i * 3, 0, 2.66f - i * .24f)], .01f, 12, i % 2 == 0 ? white : red,
+                white);
         return house.Airy(air => air.Limb([(0, 15.6f, 0, 2.4f), (0, 16, 0, 2.4f)], .01f, 12, wood, pale)
             .Shining(1, lamp => lamp.Limb([(0, 16, 0, 1), (0, 18.6f, 0, 1)], 0, 8, Palette.Colour(0xffd27a), Palette.Colour(0xffd27a)))
             .Limb([(0, 18.6f, 0, 1.9f), (0, 20.6f, 0, .1f)], .01f, 12, red, red));

@@ -5,7 +5,8 @@ namespace Pawstead.Game;
 /// <summary>A warm bay, and a cove that one only reaches by swimming.</summary>
 public sealed partial class Resort : Shared_Map
 {
-    static readonly Vector2 arrival = new(66, -8), tower = new(-62, -6), cove = new(-118, 132), meadow = new(96, -104), lagoon = new(98, 62);
+    static readonly Vector2 arrival = new(66, -8), tower = new(-62, -6), cove = new(-118, 132), meadow = new(96, -104),
+    lagoon = new(98, 62);
 
     public override Territory Territory { get; } = new("Pawstead Resort", new("휴양지", "Resort"), new(
         new("휴양지", "Resort"),
@@ -18,8 +19,9 @@ public sealed partial class Resort : Shared_Map
     public override Palette Colours { get; } = new()
     {
         Underfoot = Soil.Sand, Grass = Palette.Colour(0x9fb85c), Meadow = Palette.Colour(0xb5c46a), Dry = Palette.Colour(0xd9c98a),
-        Rock = Palette.Colour(0xb59a82), DarkRock = Palette.Colour(0x8f7a6c), Sand = Palette.Colour(0xf1dfb4), Path = Palette.Colour(0xe8d2a0),
-        Water = Palette.Colour(0x12a0ac), Shallows = Palette.Colour(0x7fe0cf), SnowLine = 1000, RockFrom = 36, Air = new(1, 1.02f, 1.02f),
+        Rock = Palette.Colour(0xb59a82), DarkRock = Palette.Colour(0x8f7a6c), Sand = Palette.Colour(0xf1dfb4),
+        Path = Palette.Colour(0xe8d2a0), Water = Palette.Colour(0x12a0ac), Shallows = Palette.Colour(0x7fe0cf), SnowLine = 1000,
+        RockFrom = 36, Air = new(1, 1.02f, 1.02f),
     };
 
     public override (string Animal, string State) Lead => ("turtle", "Idle");

@@ -17,10 +17,10 @@ public sealed class Swamp : Shared_Map
 
     public override Palette Colours { get; } = new()
     {
-        Grass = Palette.Colour(0x434f35), Meadow = Palette.Colour(0x4f5b3a), Dry = Palette.Colour(0x5c5a3c), Rock = Palette.Colour(0x55584e),
-        DarkRock = Palette.Colour(0x3d423b), Sand = Palette.Colour(0x3b3f31), Path = Palette.Colour(0x6f6648), Wood = Palette.Colour(0x2f3a33),
-        SnowLine = 1000, TreeLine = 60, RockFrom = 44, Water = Palette.Colour(0x0d1513), Shallows = Palette.Colour(0x1d2a22),
-        Foam = Palette.Colour(0x6f8068), Air = new(.8f, 1.05f, .85f),
+        Grass = Palette.Colour(0x434f35), Meadow = Palette.Colour(0x4f5b3a), Dry = Palette.Colour(0x5c5a3c),
+        Rock = Palette.Colour(0x55584e), DarkRock = Palette.Colour(0x3d423b), Sand = Palette.Colour(0x3b3f31),
+        Path = Palette.Colour(0x6f6648), Wood = Palette.Colour(0x2f3a33), SnowLine = 1000, TreeLine = 60, RockFrom = 44,
+        Water = Palette.Colour(0x0d1513), Shallows = Palette.Colour(0x1d2a22), Foam = Palette.Colour(0x6f8068), Air = new(.8f, 1.05f, .85f),
     };
 
     protected override (int Width, int Depth) Size => (360, 360);
@@ -64,7 +64,8 @@ public sealed class Swamp : Shared_Map
         land.Mountains(height: 18, from: .84f);
         // Islands from the arrival to the old tree, with a channel before each.
         foreach (var (x, z, radius, height) in (ReadOnlySpan<(float, float, float, float)>)
-            [(arrival.X, arrival.Y, 19, 1.9f), (58, -12, 15, 1.9f), (tree.X, tree.Y, 25, 2.6f), (-46, 10, 20, 1.8f), (-20, -80, 24, 1.8f), (30, 70, 22, 1.8f),
+            [(arrival.X, arrival.Y, 19, 1.9f), (58, -12, 15, 1.9f), (tree.X, tree.Y, 25, 2.6f), (-46, 10, 20, 1.8f), (-20, -80, 24, 1.8f),
+                (30, 70, 22, 1.8f),
                 (-90, -50, 24, 1.8f), (-80, 80, 24, 1.8f), (86, -86, 24, 1.8f), (96, 84, 24, 1.8f)])
             land.Hill(new(x, z), radius, height);
         land.Cut(new((66, 120), (76, 40), (77, -10), (62, -60), (20, -120)), width: 11, floor: -1.7f, edge: 3);
@@ -113,8 +114,10 @@ public sealed class Swamp : Shared_Map
 
     /// <summary>One walks over the water on it.</summary>
     static Landmark Log(uint seed) => new Landmark("Log bridge", seed, Palette.Colour(0x5d5040), Palette.Colour(0x66593c))
-        .Limb([(0, -.75f, -13, .8f), (0, .05f, -9.5f, .92f), (.2f, .32f, -4, .88f), (0, .3f, 3, .8f), (-.1f, .05f, 10, .7f), (0, -.75f, 13, .6f)], .06f, 9)
-        .Airy(branch => branch.Limb([(.5f, .7f, -7, .2f), (1.6f, 1.9f, -7.6f, .04f)], .1f, 4).Limb([(-.4f, .6f, 4, .18f), (-1.5f, 1.5f, 4.8f, .03f)], .1f, 4));
+        .Limb([(0, -.75f, -13, .8f), (0, .05f, -9.5f, .92f), (.2f, .32f, -4, .88f), (0, .3f, 3, .8f), (-.1f, .05f, 10, .7f),
+            (0, -.75f, 13, .6f)], .06f, 9)
+        .Airy(branch => branch.Limb([(.5f, .7f, -7, .2f), (1.6f, 1.9f, -7.6f, .04f)], .1f, 4)
+        .Limb([(-.4f, .6f, 4, .18f), (-1.5f, 1.5f, 4.8f, .03f)], .1f, 4));
 
     /// <summary>The oldest of all, hollow, and open towards whoever comes. Nobody knows what shines in it.</summary>
     static Landmark Old_Tree()
@@ -123,10 +126,12 @@ public sealed class Swamp : Shared_Map
         for (var i = 0; i < 8; i++)
         {
             var (sin, cos) = MathF.SinCos((50 + i * 260f / 7) * Angles.Radians);
-            old.Limb([(cos * 6.5f, -1, sin * 6.5f, .8f), (cos * 3.4f, 1.9f, sin * 3.4f, .95f), (cos * 2, 6, sin * 2, 1.25f), (cos * 1.2f, 13, sin * 1.2f, 1.3f),
+            old.Limb([(cos * 6.5f, -1, sin * 6.5f, .8f), (cos * 3.4f, 1.9f, sin * 3.4f, .95f), (cos * 2, 6, sin * 2, 1.25f),
+                (cos * 1.2f, 13, sin * 1.2f, 1.3f),
                 (cos * 2.2f, 18, sin * 2.2f, .8f), (cos * 6.5f, 22 + i % 3 * 2, sin * 6.5f, .12f)], .1f, 7);
         }
         var (low, high) = (Palette.Colour(0xf2d060), Palette.Colour(0xfff0a0));
-        return old.Airy(air => air.Shining(1, light => light.Limb([(0, .3f, 0, 1.2f), (0, 2.6f, 0, 1.5f), (0, 5, 0, .7f)], .2f, 7, low, high)));
+        return old.Airy(air => air.Shining(
+            1, light => light.Limb([(0, .3f, 0, 1.2f), (0, 2.6f, 0, 1.5f), (0, 5, 0, .7f)], .2f, 7, low, high)));
     }
 }

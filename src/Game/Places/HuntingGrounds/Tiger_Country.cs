@@ -11,8 +11,8 @@ public sealed class Tiger_Country : Shared_Map
 
     static readonly ParticleKind falling = new(ParticleShape.Drop)
     {
-        Colour = new(.86f, .96f, .95f), Glow = .7f, Size = (.1f, .22f), Stretch = 4, Life = (1.9f, 2.1f), PerSecond = 50, Most = 110, Box = new(.5f, .5f, 3.2f),
-        Speed = (.2f, .8f), Gravity = 12, Alpha = (.9f, .5f),
+        Colour = new(.86f, .96f, .95f), Glow = .7f, Size = (.1f, .22f), Stretch = 4, Life = (1.9f, 2.1f), PerSecond = 50, Most = 110,
+        Box = new(.5f, .5f, 3.2f), Speed = (.2f, .8f), Gravity = 12, Alpha = (.9f, .5f),
     };
 
     public override Territory Territory { get; } = new("Pawstead Tiger", new("호랑이", "Tiger Country"), new(
@@ -26,9 +26,10 @@ public sealed class Tiger_Country : Shared_Map
 
     public override Palette Colours { get; } = new()
     {
-        Grass = Palette.Colour(0x4f7a3c), Meadow = Palette.Colour(0x5c8a45), Dry = Palette.Colour(0x7c8c4a), Rock = Palette.Colour(0x7b7f74),
-        DarkRock = Palette.Colour(0x565d54), Sand = Palette.Colour(0x9c9a70), Path = Palette.Colour(0xa3905e), Wood = Palette.Colour(0x3f6f3c),
-        SnowLine = 1000, TreeLine = 80, RockFrom = 30, Water = Palette.Colour(0x1d6a66), Shallows = Palette.Colour(0x5fb0a0), Air = new(.9f, 1.04f, .94f),
+        Grass = Palette.Colour(0x4f7a3c), Meadow = Palette.Colour(0x5c8a45), Dry = Palette.Colour(0x7c8c4a),
+        Rock = Palette.Colour(0x7b7f74), DarkRock = Palette.Colour(0x565d54), Sand = Palette.Colour(0x9c9a70),
+        Path = Palette.Colour(0xa3905e), Wood = Palette.Colour(0x3f6f3c), SnowLine = 1000, TreeLine = 80, RockFrom = 30,
+        Water = Palette.Colour(0x1d6a66), Shallows = Palette.Colour(0x5fb0a0), Air = new(.9f, 1.04f, .94f),
     };
 
     protected override (int Width, int Depth) Size => (360, 360);
@@ -83,13 +84,15 @@ public sealed class Tiger_Country : Shared_Map
 
         var level = land.Height(pool) - .5f;
         land.Lake(pool, radius: 12, level);
-        land.River(new((pool.X + 8, level, pool.Y - 4), (-8, level, -14), (24, level - .4f, -34), (48, level - .7f, -74), (58, level - 1, -120), (56, level - 1.4f, -180)),
+        land.River(new((pool.X + 8, level, pool.Y - 4), (-8, level, -14), (24, level - .4f, -34), (48, level - .7f, -74),
+            (58, level - 1, -120), (56, level - 1.4f, -180)),
             width: 5);
     }
 
     protected override void Mark(LandMaker land)
     {
-        land.Path(new((180, 8), (110, 6), (arrival.X, arrival.Y), (46, 2), (28, 0), (0, 12), (-18, 23), (-36, 23), (-46, 14), (fall.X, fall.Y), (fall.X - 8, fall.Y)), width: 3);
+        land.Path(new((180, 8), (110, 6), (arrival.X, arrival.Y), (46, 2), (28, 0), (0, 12), (-18, 23), (-36, 23), (-46, 14),
+            (fall.X, fall.Y), (fall.X - 8, fall.Y)), width: 3);
         land.Path(new((28, 0), (34, 40), (20, 90), (50, 130)), width: 1.8f);
 
         land.Arrival(arrival, yaw: -88);
@@ -118,7 +121,8 @@ public sealed class Tiger_Country : Shared_Map
         land.Place("Southern bamboo", new(60, -50), tag: "Birds");
 
         foreach (var (x, z, yaw, size) in (ReadOnlySpan<(float, float, float, float)>)
-            [(-84, 44, 20, 1.5f), (-96, -34, 140, 1.8f), (-66, -92, 80, 1.15f), (-60, 104, 250, 1.3f), (-118, 84, 190, 2), (2, -104, 310, .8f), (16, 112, 60, .75f)])
+            [(-84, 44, 20, 1.5f), (-96, -34, 140, 1.8f), (-66, -92, 80, 1.15f), (-60, 104, 250, 1.3f), (-118, 84, 190, 2),
+                (2, -104, 310, .8f), (16, 112, 60, .75f)])
             land.Put(Tower(), new(x, z), yaw, size);
         land.Put(Den(), fall + new Vector2(3, 0), yaw: 90);
     }
@@ -127,7 +131,8 @@ public sealed class Tiger_Country : Shared_Map
     {
         Course sight = new((arrival.X, arrival.Y), (40, 2), (fall.X, fall.Y));
         var view = land.Along(sight, 17) | land.Around(pool, 27);
-        var grove = (land.Along(new((110, 40), (50, 42), (10, 56)), 24) | land.Along(new((110, -44), (56, -36), (14, -54)), 20) | land.Patches(26, .3f)) - view;
+        var grove = (land.Along(new((110, 40), (50, 42), (10, 56)), 24) | land.Along(
+            new((110, -44), (56, -36), (14, -54)), 20) | land.Patches(26, .3f)) - view;
         land.Paint(grove * .7f, Palette.Colour(0x6d7a40));
         land.Grow(Plants.Bamboo, 620, grove);
         land.Grow(Plants.LeafTree, 24, land.Everywhere - view - grove);
@@ -144,7 +149,8 @@ public sealed class Tiger_Country : Shared_Map
 
     /// <summary>What rain has left of a whole mountain.</summary>
     static Landmark Tower() => new Landmark("Rock tower", 70, Palette.Colour(0x7b7f74), Palette.Colour(0x5c8a45))
-        .Limb([(0, -8, 0, 9.5f), (.5f, 6, 0, 8.2f), (0, 15, .6f, 8.8f), (1, 24, 0, 7), (.6f, 32, 0, 7.2f), (0, 38, 0, 4.6f), (0, 40, 0, 1)], .16f, 10)
+        .Limb([(0, -8, 0, 9.5f), (.5f, 6, 0, 8.2f), (0, 15, .6f, 8.8f), (1, 24, 0, 7), (.6f, 32, 0, 7.2f), (0, 38, 0, 4.6f),
+            (0, 40, 0, 1)], .16f, 10)
         .Limb([(8, -6, 4, 5), (8.4f, 8, 4.4f, 4.4f), (8, 15, 4, 3.2f), (8, 17, 4, .6f)], .18f, 8);
 
     /// <summary>A cleft with a lintel over it, and the water that hides it.</summary>
@@ -152,13 +158,15 @@ public sealed class Tiger_Country : Shared_Map
     {
         var (rock, moss) = (Palette.Colour(0x70766a), Palette.Colour(0x5c8a45));
         var (deep, bright) = (Palette.Colour(0x8fd0cc), Palette.Colour(0xe8f8f4));
-        var den = new Landmark("Tiger den", 69, rock, moss).Arch(13, 7, -1, 2.4f, 2).Arch(13.5f, 7, -4.5f, 2.4f, 2.2f).Arch(13.5f, 7, -8, 2.4f, 2.4f)
+        var den = new Landmark("Tiger den", 69, rock, moss).Arch(13, 7, -1, 2.4f, 2).Arch(13.5f, 7, -4.5f, 2.4f, 2.2f)
+            .Arch(13.5f, 7, -8, 2.4f, 2.4f)
             .Arch(13, 6.6f, -11.5f, 2.4f, 2.4f).Rock(new(0, 2, -18), 6, 9);
         // One layer above the other, up to where the water comes out.
         return den.Airy(air =>
         {
             for (var i = 0; i < 6; i++)
-                air.Slab(new(0, 10.4f + i * 3.2f, -6.5f - i * .9f), 8.4f - i * .35f, 3.6f, stretch: .7f, yaw: i * 9, sides: 10, ragged: .14f);
+                air.Slab(new(0, 10.4f + i * 3.2f, -6.5f - i * .9f), 8.4f - i * .35f, 3.6f, stretch: .7f, yaw: i * 9, sides: 10,
+                    ragged: .14f);
             air.Shining(.16f, water =>
             {
                 // Strands that part and meet on their way down.
@@ -175,7 +183,8 @@ public sealed class Tiger_Country : Shared_Map
                 {
                     var down = part / (float)falls;
                     return new((strand - strands / 2f) * (.6f + .32f * down) + (strand * 7 + part * 5) % 6 * .13f,
-                        Cliff + 1.4f - (Cliff + 2) * MathF.Pow(down, 1.3f) + (part is 0 or falls ? 0 : strand * 5 % 4 * .8f), 3.4f - 8 * MathF.Pow(1 - down, 4) + (strand * 5 + part * 3) % 4 * .16f);
+                        Cliff + 1.4f - (Cliff + 2) * MathF.Pow(down, 1.3f) + (part is 0 or falls ? 0 : strand * 5 % 4 * .8f),
+                        3.4f - 8 * MathF.Pow(1 - down, 4) + (strand * 5 + part * 3) % 4 * .16f);
                 }
             });
         });

@@ -30,7 +30,8 @@ static class Ice
         {
             var along = i * 2f - 10;
             var tall = (1 - MathF.Abs(along) / 15) * dice.Real(3.5f, 8.5f);
-            ridge.Shining(i % 3 * .07f, ice => ice.Block(new(along, tall * .3f, dice.Real(-1.4f, 1.4f)), new(dice.Real(2.4f, 4.4f), tall, dice.Real(.7f, 1.3f)),
+            ridge.Shining(i % 3 * .07f, ice =>
+                ice.Block(new(along, tall * .3f, dice.Real(-1.4f, 1.4f)), new(dice.Real(2.4f, 4.4f), tall, dice.Real(.7f, 1.3f)),
                 yaw: dice.Real(-28, 28), pitch: dice.Real(-34, 34), roll: dice.Real(-26, 26), chip: .3f));
         }
         return ridge;

@@ -5,7 +5,9 @@ namespace Pawstead.Game;
 /// <summary>Lines that lie on the ground and shine: gold in the floor of a hall, embers in its cracks.</summary>
 static class Inlays
 {
-    /// <summary>Through points of the land, of whose ground it keeps clear by a hand. Such a landmark is put at 0, 0, at the height 0.</summary>
+    /// <summary>
+    /// Through points of the land, of whose ground it keeps clear by a hand. Such a landmark is put at 0, 0, at the height 0.
+    /// </summary>
     /// <param name="wide">Metres at the first point, and <paramref name="thin"/> at the last.</param>
     /// <param name="clear">Metres above the ground: what lies on top of another line needs more.</param>
     public static Landmark Inlay(this Landmark lines, LandMaker land, ReadOnlySpan<Vector2> through, float wide, float thin, Vector3 colour,

@@ -62,7 +62,8 @@ static class Landmarks
                 for (var part = 0; part < rib.Length; part++)
                 {
                     var (sin, cos) = MathF.SinCos((part - .8f) * .235f);
-                    rib[part] = (side * 8.2f * size * cos, 10.8f * size * sin, ahead + .7f - part * .22f, .38f + .26f * MathF.Sin(part * .42f));
+                    rib[part] = (side * 8.2f * size * cos, 10.8f * size * sin, ahead + .7f - part * .22f,
+                        .38f + .26f * MathF.Sin(part * .42f));
                 }
                 ribs.Limb(rib, .04f, 6);
             }

@@ -11,7 +11,8 @@ public sealed class Ruins(Vector3 stone, Vector3 dust, Vector3 gold)
     /// <summary>A pillar on a square foot. A broken one ends in a slanting stump.</summary>
     public Landmark Pillar(uint seed, float height, bool broken = false, float radius = 1.9f)
     {
-        var pillar = new Landmark("Pillar", seed, stone, dust).Block(new(0, .1f, 0), new(radius * 2.9f, 1.6f, radius * 2.9f), yaw: seed * 3 % 20)
+        var pillar = new Landmark("Pillar", seed, stone, dust)
+            .Block(new(0, .1f, 0), new(radius * 2.9f, 1.6f, radius * 2.9f), yaw: seed * 3 % 20)
             .Block(new(0, 1.3f, 0), new(radius * 2.4f, 1, radius * 2.4f), yaw: seed * 3 % 20)
             .Limb([(0, 1.5f, 0, radius), (0, height * .4f, 0, radius * .96f),
                 (broken ? .5f : 0, height, broken ? .3f : 0, radius * (broken ? .6f : .86f))], .035f, 10);
@@ -36,7 +37,8 @@ public sealed class Ruins(Vector3 stone, Vector3 dust, Vector3 gold)
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
             for (var y = 0f; y < spring; y += course)
-                gate.Block(new(side * away, y + 1.1f, 0), new(thick * (y == 0 ? 1.3f : 1), course, thick * (y == 0 ? 1.5f : 1.2f)), chip: .07f);
+                gate.Block(new(side * away, y + 1.1f, 0), new(thick * (y == 0 ? 1.3f : 1), course, thick * (y == 0 ? 1.5f : 1.2f)),
+                    chip: .07f);
             gate.Shining(Sheen, sill => sill.Block(new(side * away, spring + .1f, 0), new(thick * 1.25f, .55f, thick * 1.45f), chip: 0,
                 colour: gold, lying: gold));
         }

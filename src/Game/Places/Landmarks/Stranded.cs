@@ -29,7 +29,8 @@ static class Stranded
             }
         return boat.Limb([(.4f, 0, 1, .36f), (1.9f, 7, 0, .28f), (3.4f, 13, -1, .16f)], .04f, 6)
             .Limb([(.1f, 9.5f, -3, .12f), (2.6f, 10, -.4f, .16f), (5, 10.2f, 2.3f, .1f)], .04f, 5)
-            .Skin(new(2.4f, 9.9f, -.6f), new(4.9f, 10, 2.2f), new(3.4f, 5.6f, 2), sail).Skin(new(2.4f, 9.9f, -.6f), new(3.4f, 5.6f, 2), new(2, 6.6f, .2f), sail);
+            .Skin(new(2.4f, 9.9f, -.6f), new(4.9f, 10, 2.2f), new(3.4f, 5.6f, 2), sail)
+            .Skin(new(2.4f, 9.9f, -.6f), new(3.4f, 5.6f, 2), new(2, 6.6f, .2f), sail);
 
         // Half as wide as the boat is there.
         static float Beam(float z) => 3.8f * MathF.Sqrt(MathF.Max(.12f, 1 - z * z / 210));
@@ -46,6 +47,7 @@ static class Stranded
                 whale.Limb([(side * .5f, -.3f, z, .3f), (side * 3 * size, 1, z, .3f), (side * 3.9f * size, 3.6f * size, z - .3f, .25f),
                     (side * 2.7f * size, 6.4f * size, z - .9f, .06f)], .04f, 6);
         }
-        return whale.Limb([(0, -.1f, -11, .5f), (0, .1f, 0, .7f), (0, 0, 11, .3f)], .12f, 7).Limb([(0, .6f, 12, 1.6f), (0, .9f, 14.6f, 1.2f), (0, .4f, 18, .3f)], .07f, 8);
+        return whale.Limb([(0, -.1f, -11, .5f), (0, .1f, 0, .7f), (0, 0, 11, .3f)], .12f, 7)
+            .Limb([(0, .6f, 12, 1.6f), (0, .9f, 14.6f, 1.2f), (0, .4f, 18, .3f)], .07f, 8);
     }
 }

@@ -91,7 +91,9 @@ public static class SmallLife
         }
     }
 
-    /// <summary>Leaves or embers in the air, fireflies in a bush, voices in the trees, ways out for penguins, as the tag of a place says.</summary>
+    /// <summary>
+    /// Leaves or embers in the air, fireflies in a bush, voices in the trees, ways out for penguins, as the tag of a place says.
+    /// </summary>
     /// <returns>Whether the tag speaks of such a thing.</returns>
     public static bool Add_Small_Life(this SceneObject place)
     {

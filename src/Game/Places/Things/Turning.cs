@@ -37,7 +37,8 @@ public sealed class randomrotation : Component
     {
         var dice = World.Random;
         speed = dice.Real(1, 3);
-        rotationAxis = Vector3.Transform(Vector3.UnitY, Quaternion.CreateFromYawPitchRoll(dice.Real(0, MathF.Tau), dice.Real(0, MathF.PI), 0));
+        rotationAxis = Vector3.Transform(
+            Vector3.UnitY, Quaternion.CreateFromYawPitchRoll(dice.Real(0, MathF.Tau), dice.Real(0, MathF.PI), 0));
     }
 
     protected override void Step(float dt) => Object.Rotation = Quaternion.CreateFromAxisAngle(rotationAxis, speed * dt) * Object.Rotation;

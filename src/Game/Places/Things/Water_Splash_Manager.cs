@@ -46,7 +46,8 @@ public sealed class Water_Splash_Manager : Splashes
             if (crocodile.Get<Animal>() is { _characterState: AnimalState.Swimming or AnimalState.SwimmingAttack_Search })
                 Splash(Surface(crocodile.Position), 7);
             else if (World.Land.WaterDepth(crocodile.Position.X, crocodile.Position.Z) > 0)
-                Splash(Surface(crocodile.Position + crocodile.Forward), crocodile.Get<NavAgent>() is { Speed: > 0 } ? 6 : 3, "Effect_Ripple");
+                Splash(Surface(crocodile.Position + crocodile.Forward), crocodile.Get<NavAgent>() is { Speed: > 0 } ? 6 : 3,
+                    "Effect_Ripple");
     }
 
     // A swimmer lies in the water, and what it throws up rises from the surface.

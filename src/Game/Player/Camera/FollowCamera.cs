@@ -130,7 +130,8 @@ public abstract class FollowCamera : Component
         size = MathF.Min(large, 1 + (large - 1) * Makes_Room);
         distance = Math.Clamp(Angles.Ease(distance, Wanted + stepsBack, zoomSmoothing * dt), minDistance * size, maxDistance * size);
 
-        var middle = targetSmoothing > 0 && about is { } last ? Angles.Ease(last, followed.Position, targetSmoothing * dt) : followed.Position;
+        var middle = targetSmoothing > 0 && about is { } last
+            ? Angles.Ease(last, followed.Position, targetSmoothing * dt) : followed.Position;
         about = middle;
         if (collisionStyle == CameraCollisionStyle.RPG)
             Come_Before_Obstacles(middle);

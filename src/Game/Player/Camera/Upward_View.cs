@@ -3,8 +3,9 @@ using Pawstead.Engine;
 namespace Pawstead.Game;
 
 /// <summary>
-/// What the player sees above his animal. It stands below the middle, so that more of the picture is the land ahead than the ground. And when
-/// somebody great flies where he looks, or towers there, the camera looks up to him, and steps back when he is near. It never turns to anybody.
+/// What the player sees above his animal. It stands below the middle, so that more of the picture is the land ahead than the ground. And
+/// when somebody great flies where he looks, or towers there, the camera looks up to him, and steps back when he is near. It never turns to
+/// anybody.
 /// </summary>
 public sealed class Upward_View : Component
 {

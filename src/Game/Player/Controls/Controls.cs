@@ -26,7 +26,8 @@ public static class Controls
         canvas.Hint(Texts.Run, () => stick.axis.Y > 0).At(Side.BottomRight, 106, 14 + RunStickHeight);
         canvas.Hint(Texts.Creep, () => stick.axis.Y < 0).At(Side.BottomRight, 106, 40);
 
-        canvas.Hint(Texts.TurnView, () => canvas.World.Input is { CursorLocked: true } mouse && mouse.Held(MouseButton.Right), learntAfter: 1)
+        canvas.Hint(Texts.TurnView, () =>
+            canvas.World.Input is { CursorLocked: true } mouse && mouse.Held(MouseButton.Right), learntAfter: 1)
             .At(Side.Bottom, 0, 12);
 
         var attack = canvas.Button(Icon.Bite).Round(110).At(Side.BottomRight, 130, 36).By(Key.Space).With(out Button_Attack charge);
@@ -35,8 +36,10 @@ public static class Controls
         (charge.verb.Colour, charge.verb.Shaded) = (Theme.Ink, true);
 
         var wolfOnly = canvas.Group().Filling().With(out Wolf_Controls _);
-        var howl = wolfOnly.Button(Icon.Howl).Round(58).At(Side.BottomRight, 262, 36).By(Key.H).Taps("Set_Howling").With(out Button_Howling _);
-        var smell = wolfOnly.Button(Icon.Nose).Round(58).At(Side.BottomRight, 256, 110).By(Key.R).Holds("Set_Smell").With(out Button_Smell _);
+        var howl = wolfOnly.Button(Icon.Howl).Round(58).At(Side.BottomRight, 262, 36).By(Key.H).Taps("Set_Howling")
+            .With(out Button_Howling _);
+        var smell = wolfOnly.Button(Icon.Nose).Round(58).At(Side.BottomRight, 256, 110).By(Key.R).Holds("Set_Smell")
+            .With(out Button_Smell _);
         var eyes = wolfOnly.Button(Icon.Eye).Round(58).At(Side.BottomRight, 202, 164).By(Key.V).Taps("Set_Camera_Focus");
         var voice = wolfOnly.Button(Icon.Voice).Round(58).At(Side.BottomRight, 125, 169).By(Key.T).With(out Button_Voice _);
         var couples = wolfOnly.Group().Filling().With(out Button_Mating love);

@@ -2,7 +2,9 @@ using Pawstead.Engine;
 
 namespace Pawstead.Game;
 
-/// <summary>A word beside a control that says what it does. Once the player has used the control a few times, it is gone for good.</summary>
+/// <summary>
+/// A word beside a control that says what it does. Once the player has used the control a few times, it is gone for good.
+/// </summary>
 public sealed class Hint : Component
 {
     public Text says;

@@ -10,7 +10,8 @@ public sealed class Panel_User_Info : Component
 
     /// <summary>What the user's window shows too. A bar that is full is no need, but for health and food.</summary>
     public Slider _Slider_ex = null!;
-    public Image _Image_Hp = null!, _Image_Hungry = null!, _Image_Thirst = null!, _Image_Poo = null!, _Image_Pee = null!, _Image_Stress = null!;
+    public Image _Image_Hp = null!, _Image_Hungry = null!, _Image_Thirst = null!, _Image_Poo = null!, _Image_Pee = null!,
+        _Image_Stress = null!;
 
     readonly List<Element> wolfNeeds = [];
     Image face = null!;

@@ -19,8 +19,8 @@ public sealed class RadarArrows : Component
     /// <summary>The tags it looks for, each with the colour of its arrow.</summary>
     public (string Tag, Colour Colour)[] tagToFind =
     [
-        ("Carcass", Colour.White), ("Player_Remote", Colour.Of(0x7ad06a)), ("Player_Remote_Enemy", Theme.Red), ("ThirstZone", Colour.Of(0x5aa9e0)),
-        ("Prey", Colour.Of(0xe89a4c)),
+        ("Carcass", Colour.White), ("Player_Remote", Colour.Of(0x7ad06a)), ("Player_Remote_Enemy", Theme.Red),
+        ("ThirstZone", Colour.Of(0x5aa9e0)), ("Prey", Colour.Of(0xe89a4c)),
     ];
 
     /// <summary>No arrows for what is out of the picture.</summary>

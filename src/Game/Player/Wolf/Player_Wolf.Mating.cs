@@ -52,7 +52,8 @@ public sealed partial class Player_Wolf
         // Something has come between them.
         if (mating_wolf != null && _characterState != AnimalState.Mating)
             Stop_Mating();
-        if (gender != 0 || World.Territory.Kind != Territory_Kind.Home || _characterState is not (AnimalState.Walking or AnimalState.Running))
+        if (gender != 0 || World.Territory.Kind != Territory_Kind.Home
+            || _characterState is not (AnimalState.Walking or AnimalState.Running))
             return;
         foreach (var one in Scene.players)
             if (one.Get<Player_Wolf>() is { Waits_For_Partner: true } her && her.view.Owner?.Nickname == Saved.USER_PARTNER
@@ -86,7 +87,9 @@ public sealed partial class Player_Wolf
         World.Camera?.Get<Film_View>()?.Begin_Scene();
     }
 
-    /// <summary>Each press of the attack button brings them nearer. Without any it comes to nothing, and one too many does no harm.</summary>
+    /// <summary>
+    /// Each press of the attack button brings them nearer. Without any it comes to nothing, and one too many does no harm.
+    /// </summary>
     protected override bool Nuzzles()
     {
         mating_speed = MathF.Min(1, mating_speed + .5f);

@@ -41,7 +41,8 @@ public sealed partial class Player_Wolf
         {
             foreach (var list in (ReadOnlySpan<Living_List>)[Scene.predators, Scene.enemies])
                 foreach (var one in list)
-                    if (one.Get<Animal_Data>() is { type: Animals_Type.attack } hunter && Vector3.Distance(hunter.Place, Object.Position) <= Danger)
+                    if (one.Get<Animal_Data>() is { type: Animals_Type.attack } hunter
+                        && Vector3.Distance(hunter.Place, Object.Position) <= Danger)
                         return false;
             return true;
         }

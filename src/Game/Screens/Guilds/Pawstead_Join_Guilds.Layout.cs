@@ -80,7 +80,8 @@ public sealed partial class Pawstead_Join_Guilds
             var isApplication = list == guild_registration;
             (locked.Object.Active, agit.Object.Active) = (guild.join_lock && !isApplication, guild.agit);
             button.Interactive = isApplication || !guild.Is_Full;
-            button.Text = World.Say(isApplication ? Texts.Withdraw : guild.Is_Full ? Texts.Full : guild.join_lock ? Texts.Apply : Texts.Join);
+            button.Text = World.Say(isApplication ? Texts.Withdraw : guild.Is_Full ? Texts.Full : guild.join_lock ? Texts.Apply
+                : Texts.Join);
             button.Click = () => click(guild);
         };
     }

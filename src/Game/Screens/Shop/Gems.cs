@@ -49,6 +49,7 @@ static class Gems
         }
 
         void Facet(Vector3 a, Vector3 b, Vector3 c, float light) => diorama.Add(
-            Vector3.Transform(a, place), Vector3.Transform(b, place), Vector3.Transform(c, place), Vector3.Min(colour * light, Vector3.One), .05f);
+            Vector3.Transform(a, place), Vector3.Transform(b, place), Vector3.Transform(c, place),
+            Vector3.Min(colour * light, Vector3.One), .05f);
     }
 }

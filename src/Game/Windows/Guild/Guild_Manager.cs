@@ -56,7 +56,8 @@ public sealed partial class Guild_Manager : Window
         Wait_For(Guilds.DeleteRequest_Guild(guildInfo.guildName, one.name), _ => Ask_Members());
 
     /// <summary>The introduction has been written.</summary>
-    public void OnEndEdit_Guild_Introduce() => Write(introduce.Text, guildInfo.introduce, Guilds.SetIntroduce, text => guildInfo.introduce = text);
+    public void OnEndEdit_Guild_Introduce() =>
+        Write(introduce.Text, guildInfo.introduce, Guilds.SetIntroduce, text => guildInfo.introduce = text);
 
     public void OnEndEdit_Guild_Notice() => Write(notice.Text, guildInfo.notice, Guilds.SetNotice, text => guildInfo.notice = text);
 

@@ -13,7 +13,8 @@ static partial class World_Model
 
     /// <summary>A world of its own beyond the sea.</summary>
     /// <param name="Wooded">The share of its ground on which something grows.</param>
-    sealed record Island(float X, float Y, float Across, float Down, int Soil, int Rock, int Beach, float Wooded, float Tall, params Plant[] Trees);
+    sealed record Island(float X, float Y, float Across, float Down, int Soil, int Rock, int Beach, float Wooded, float Tall,
+        params Plant[] Trees);
 
     static readonly Island[] islands =
     [
@@ -43,8 +44,9 @@ static partial class World_Model
     // Rivers and lakes.
     static readonly (Vector2 From, Vector2 To, float Width)[] waters =
     [
-        (new(330, 500), new(392, 590), 6), (new(392, 590), new(440, 612), 7), (new(440, 612), new(500, 700), 8), (new(500, 700), new(510, 790), 12),
-        (frozenLake, new(640, 214), 17), (new(820, 560), new(838, 566), 15), (new(372, 662), new(378, 672), 12), (new(452, 668), new(455, 676), 9),
+        (new(330, 500), new(392, 590), 6), (new(392, 590), new(440, 612), 7), (new(440, 612), new(500, 700), 8),
+        (new(500, 700), new(510, 790), 12), (frozenLake, new(640, 214), 17), (new(820, 560), new(838, 566), 15),
+        (new(372, 662), new(378, 672), 12), (new(452, 668), new(455, 676), 9),
     ];
 
     static Vector2 volcano => new(608, 939);

@@ -78,7 +78,8 @@ static partial class World_Model
         for (var i = -2; i <= 2; i++)
         {
             var aside = MathF.Abs(i);
-            cloud.Ball(new(i * 15, 8 - aside * 3, i % 2 * 7), new(17 - aside * 3.5f, 10 - aside * 2, 12), 8, 3, .16f, Rgb(0xc9d6e2), Rgb(0xffffff));
+            cloud.Ball(new(i * 15, 8 - aside * 3, i % 2 * 7), new(17 - aside * 3.5f, 10 - aside * 2, 12), 8, 3, .16f, Rgb(0xc9d6e2),
+                Rgb(0xffffff));
         }
         return cloud.ToMesh();
     }

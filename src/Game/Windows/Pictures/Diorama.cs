@@ -42,7 +42,8 @@ sealed class Diorama
     /// <param name="corners">Where the vertices are, for a mesh that moves. None takes them as they lie in it.</param>
     public void Add(Mesh mesh, Matrix4x4 place, Vector3[]? corners = null, float bright = 1)
     {
-        corners = [.. (corners ?? mesh.Vertices.Select(static vertex => vertex.Position)).Select(corner => Vector3.Transform(corner, place))];
+        corners = [.. (corners ?? mesh.Vertices.Select(static vertex => vertex.Position))
+            .Select(corner => Vector3.Transform(corner, place))];
         for (var i = 0; i < mesh.Indices.Length; i += 3)
         {
             var (a, b, c) = (mesh.Indices[i], mesh.Indices[i + 1], mesh.Indices[i + 2]);

@@ -35,7 +35,8 @@ public sealed class Portraits(CreatureLibrary creatures)
 
     /// <summary>What lies behind such a wolf at home, for 290 x 572.</summary>
     public Task<Picture> Country(Wolf_Type species) => countries.GetOrAdd(species, static species => Task.Run(() =>
-        Vista.Draw_Behind(Atlas.Open_Places().First(place => place.Territory.Kind == Territory_Kind.Habitat && place.Territory.Home_Of == species))));
+        Vista.Draw_Behind(Atlas.Open_Places()
+            .First(place => place.Territory.Kind == Territory_Kind.Habitat && place.Territory.Home_Of == species))));
 
     /// <summary>All of an animal from its side, for 180 x 102.</summary>
     public Task<Picture> Whole(string animal, int coat = 0) => drawn.GetOrAdd((animal, coat, null), _ => Task.Run(async () =>

@@ -44,10 +44,13 @@ public sealed class Message_Manager : Window
         row.Tool(Icon.Letter, Texts.Answer).Named("answer").Click = () => Letter.Write(World, name);
     }
 
-    /// <summary>Today the hour, before that the day, as the player's clock has them. What no program of ours wrote stays as it is.</summary>
+    /// <summary>
+    /// Today the hour, before that the day, as the player's clock has them. What no program of ours wrote stays as it is.
+    /// </summary>
     string Moment(string sent)
     {
-        if (!DateTime.TryParse(sent, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var at))
+        if (!DateTime.TryParse(sent, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal,
+            out var at))
             return sent;
         var calendar = World.Application.Calendar;
         var (here, now) = (TimeZoneInfo.ConvertTimeFromUtc(at, calendar.LocalTimeZone), calendar.GetLocalNow().DateTime);

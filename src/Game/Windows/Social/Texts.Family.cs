@@ -6,7 +6,8 @@ public static partial class Texts
     public static readonly Text
         Mate = new("교미", "Mating"),
         Pregnancy = new("임신", "Pregnancy"),
-        InvestPoints = new("임신 확률을 높이려면 포인트를\u00A0투자해야 합니다.", "If you want to increase chances of pregnancy, you need to invest your points."),
+        InvestPoints = new("임신 확률을 높이려면 포인트를\u00A0투자해야 합니다.",
+            "If you want to increase chances of pregnancy, you need to invest your points."),
         IsPregnant = new(
             "축하합니다. 임신에 성공하였습니다. \n출산을 하려면\u00A0암컷 늑대는\u00A0먹잇감을\u00A0보금자리에서 먹어야 합니다.(암컷 늑대가\u00A0사망하면 출산을 할 수 없습니다.)",
             "Congratulations! Pregnancy was successful. \nIn order to give birth, the female wolf has to eat its prey in its Home. "

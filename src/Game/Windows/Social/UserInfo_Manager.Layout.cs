@@ -182,7 +182,8 @@ public sealed partial class UserInfo_Manager
             stats[i].Level.Text = World.Say(Texts.Level, level);
             var raise = stats[i].Raise;
             (raise.Text, raise.Colour) = ($"{cost:N0}", cost >= points ? Theme.Red : null);
-            raise.Tip = points < cost ? World.Say(Texts.PointsMissing, $"{cost - points:N0}") : World.Say(Texts.PointsLeft, $"{points - cost:N0}");
+            raise.Tip = points < cost
+                ? World.Say(Texts.PointsMissing, $"{cost - points:N0}") : World.Say(Texts.PointsLeft, $"{points - cost:N0}");
         }
     }
 

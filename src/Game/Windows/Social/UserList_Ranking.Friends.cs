@@ -119,7 +119,8 @@ public sealed partial class UserList_Ranking
     /// <summary>A friend has answered. What he says is only a name to look up: nobody is led anywhere by it.</summary>
     void Set_Friend_Position(object? chat, ChatEventPulisherArgs told)
     {
-        if (told.eventData is not [var name, _, var scene, var place, var room] || _friends.Find(friend => friend.Name == name) is not { } friend)
+        if (told.eventData is not [var name, _, var scene, var place, var room]
+            || _friends.Find(friend => friend.Name == name) is not { } friend)
             return;
         var territory = Atlas.Territory_Of(scene);
         (friend.Is_There, friend.Scene, friend.Room) = (true, scene, room);

@@ -32,14 +32,16 @@ public sealed partial class UserList_Ranking
         var kinds = page.Row(6).Named("Left Panel Ranking");
         foreach (var (kind, sign, name) in new[]
         {
-            (Everybody, Icon.World, Texts.All), (0, Icon.Snowflake, Texts.Snow), (1, Icon.Peak, Texts.Mountain), (2, Icon.Desert, Texts.Wild),
+            (Everybody, Icon.World, Texts.All), (0, Icon.Snowflake, Texts.Snow), (1, Icon.Peak, Texts.Mountain),
+            (2, Icon.Desert, Texts.Wild),
         })
         {
             choices[kind] = kinds.Choice(World.Say(name), () => Show_Ranking(kind)).Tall(34).Named(name.English);
             choices[kind].Icon = sign;
         }
         choices[Everybody].On = true;
-        page.Columns((Texts.Rank, RankWidth, Align.Left), (Texts.PlayerName, SmallFace + 12 + 290, Align.Left), (Texts.Guild, 0, Align.Left),
+        page.Columns((Texts.Rank, RankWidth, Align.Left), (Texts.PlayerName, SmallFace + 12 + 290, Align.Left),
+            (Texts.Guild, 0, Align.Left),
             (Texts.LevelName, LevelWidth, Align.Right), (Texts.Kills, KillWidth, Align.Right));
         ranking_list = new(page, Icon.Trophy, Texts.NoRanking, Texts.HowToRank);
         ranking_list.Rows.Gap = 2;
