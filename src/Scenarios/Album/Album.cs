@@ -46,8 +46,14 @@ public sealed class Album : Component
             for (var waited = 0f; !Has_Arrived(sight.Scene) && waited < Patience; waited += .1f)
                 yield return .1f;
             if (GameManager.In(World).player != null)
-                foreach (var name in World.Territory.Kind == Territory_Kind.Home ? Busy_Server.Names.Take(1) : Busy_Server.Names.Take(12))
+            {
+                var guests = Busy_Server.Names.Take(World.Territory.Kind == Territory_Kind.Home ? 1 : 12).ToArray();
+                foreach (var name in guests)
                     Neighbour.Invite(World, name);
+                // They come over a real line, however fast the world's time goes.
+                for (var waited = 0f; World.Room.Connection.Players.Count <= guests.Length && waited < Patience; waited += .1f)
+                    yield return .1f;
+            }
             yield return 2;
         }
         else
