@@ -9,29 +9,12 @@ namespace Pawstead.Tests;
 /// <summary>Somebody with a program of his own comes to two players, on the same server and from the same address as they.</summary>
 public sealed class A_Stranger(ServedWorld server) : IClassFixture<ServedWorld>
 {
-    const string Court = "Court";
+    const string Place = "Court";
     const double Seconds = 10;
 
     readonly List<World> worlds = [];
 
-    /// <summary>The hall of a guild: the one place in which animals are summoned.</summary>
-    sealed class Hall : Scene, IPlace
-    {
-        public override string Name => Court;
-        public Territory Territory { get; } = new(Court, default) { Kind = Territory_Kind.Guild_Hall };
-
-        public override void Build(World world)
-        {
-            world.Add_Follow_Camera();
-            world.Canvas().With(out Main_Canvas _).Add_Hud();
-            var registry = world.Make(nameof(GameManager));
-            registry.Add<NetView>();
-            registry.Add<GameManager_Network>();
-            world.Make("Master_Join").Add<Master_Join>();
-        }
-    }
-
-    static readonly Content content = Cast.Whole_Game(new Hall());
+    static readonly Content content = Cast.Whole_Game(new Court(Place));
 
     /// <summary>
     /// From now on the account listens to this world's program, and no more to that of the test, which is the stranger's.
@@ -43,7 +26,7 @@ public sealed class A_Stranger(ServedWorld server) : IClassFixture<ServedWorld>
         CkServer.Choose(world, server.Client.Host, server.Client.Host);
         world.Room.Road = Road;
         (world.Record.USER_ID, world.Record.USER_NAME) = (id, name);
-        world.Load(Court);
+        world.Load(Place);
         Until(() => GameManager.In(world).player != null && world.Find<Chat>()!.chatClient.IsConnected);
         return world;
     }
@@ -166,7 +149,7 @@ public sealed class A_Stranger(ServedWorld server) : IClassFixture<ServedWorld>
             (room.Listener, impostor.Listener) = (this, null);
             room.Place(new Nothing()); // the registry of the hall
             Come();
-            impostor.Connect(road(), Court, "", "Ash", ticket: ticket);
+            impostor.Connect(road(), Place, "", "Ash", ticket: ticket);
             chat.Connect(road(), "Ash", ticket);
             for (var i = 0; i < 150; i++)
                 silent.Add(road());
@@ -214,9 +197,9 @@ public sealed class A_Stranger(ServedWorld server) : IClassFixture<ServedWorld>
                 thing.Call("Net_doHitReaction", To.All, 0, direction, force, damage, attacker);
         }
 
-        void Come() => room.Connect(road(), Court, "", "Vandal", ticket: ticket);
+        void Come() => room.Connect(road(), Place, "", "Vandal", ticket: ticket);
 
-        void IRoomEvents.Connected() => room.Join($"{Court}_");
+        void IRoomEvents.Connected() => room.Join($"{Place}_");
 
         void IRoomEvents.Joined()
         {

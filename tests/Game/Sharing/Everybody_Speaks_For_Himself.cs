@@ -11,13 +11,13 @@ namespace Pawstead.Tests;
 /// </summary>
 public sealed class Everybody_Speaks_For_Himself : IDisposable
 {
-    const string Court = "Court of Liars";
+    const string Place = "Court of Liars";
     const int Tries = 24;
 
     // Metres by which others may push a player aside.
     const float Elbow_Room = 3;
 
-    static readonly Content content = Cast.Whole_Game(new Hall());
+    static readonly Content content = Cast.Whole_Game(new Court(Place));
     static readonly Vector3 afar = new(500, 0, 500);
 
     readonly Worlds worlds = new(content);
@@ -27,22 +27,6 @@ public sealed class Everybody_Speaks_For_Himself : IDisposable
     NetObject[] own = [];
     NetObject? shut;
 
-    sealed class Hall : Scene, IPlace
-    {
-        public override string Name => Court;
-        public Territory Territory { get; } = new(Court, default) { Kind = Territory_Kind.Guild_Hall };
-
-        public override void Build(World world)
-        {
-            world.Add_Follow_Camera();
-            world.Canvas().With(out Main_Canvas _).Add_Hud();
-            var registry = world.Make(nameof(GameManager));
-            registry.Add<NetView>();
-            registry.Add<GameManager_Network>();
-            world.Make("Master_Join").Add<Master_Join>();
-        }
-    }
-
     public Everybody_Speaks_For_Himself()
     {
         honest = [Enter("Ash"), Enter("Birch")];
@@ -51,7 +35,7 @@ public sealed class Everybody_Speaks_For_Himself : IDisposable
             if (wolf.Need<Progress>() is { IsLoaded: false } progress)
                 progress.Set_User(wolf.World.Room.Me.Nickname, 3, 10, 2);
         stranger.Place(new Deaf());
-        stranger.Connect(worlds.Relay.Connect(), Court + honest[0].Record.SERVER_VERSION, honest[0].Record.USER_REGION, "Stranger");
+        stranger.Connect(worlds.Relay.Connect(), Place + honest[0].Record.SERVER_VERSION, honest[0].Record.USER_REGION, "Stranger");
         Run(.3f);
         stranger.JoinOrCreate(honest[0].Room.Connection.Name, new());
         Run(1);
@@ -213,7 +197,7 @@ public sealed class Everybody_Speaks_For_Himself : IDisposable
         var world = worlds.Add();
         world.Room.Road = worlds.Relay.Connect;
         (world.Record.USER_NAME, world.Record.USER_MARRY_POSSIBLE) = (name, false);
-        world.Load(Court);
+        world.Load(Place);
         worlds.Until(() => GameManager.In(world).player != null, 30);
         return world;
     }
