@@ -37,6 +37,21 @@ public class RoomTests
         meeting.Until(() => third.Events.Contains("Full"));
     }
 
+    [Fact]
+    public void Friends_who_set_out_at_the_same_moment_arrive_in_one_room()
+    {
+        using var meeting = new Meeting();
+        Visitor[] friends = [meeting.Invite("Ash"), meeting.Invite("Birch"), meeting.Invite("Cedar")];
+        foreach (var friend in friends)
+            friend.Room.JoinRandom();
+        meeting.Until(() => friends.All(friend => friend.Events.Contains("NoSuchRoom")));
+        foreach (var friend in friends)
+            friend.Room.Create(null, new() { Size = 2 });
+        meeting.Until(() => friends.All(friend => friend.Room.HasJoined));
+
+        Assert.Equal([1, 2], friends.GroupBy(friend => friend.Room.Name).Select(room => room.Count()).Order()); // it has two places
+    }
+
     [Theory]
     [InlineData(0, "BadOptions")]
     [InlineData(1, "joined")]

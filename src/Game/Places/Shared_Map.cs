@@ -79,7 +79,6 @@ public abstract class Shared_Map : Map, IPlace
     static void Lay_Out(Canvas canvas)
     {
         canvas.Icon(Icon.Paw, 36, Theme.Amber).At(Side.TopLeft, 326, 20).Object.Tag = "Booster";
-        canvas.Icon(Icon.World, 16, Theme.Quiet).At(Side.TopLeft, 368, 30).Named("master_Device").Alpha = 0;
         // Below the name of the place, and above the animal that it is about.
         var help = canvas.Group().At(Side.Top, 0, 114);
         help.Object.Tag = "Help";
@@ -90,5 +89,7 @@ public abstract class Shared_Map : Map, IPlace
             board.Object.Active = false;
         }
         canvas.Add_Hud();
+        // In the corner of the wolf's own board, where it is not taken for a thing in the sky.
+        canvas.Icon(Icon.World, 14, Theme.Quiet).At(Side.TopLeft, 24, 24).Named("master_Device").Alpha = 0;
     }
 }

@@ -85,9 +85,13 @@ sealed partial class RelayPlayer(Relay relay, Guest guest, Space space, string n
         if (!message.Complete || nickname == "" && Relay.Tickets != null || !Enum.IsDefined(mode) || placed is < 0 or > MostPlacedObjects)
             return false;
 
-        var found = mode == JoinMode.Random
-            ? Relay.Rooms.Find(other => other.Space == space && other.Visible && other.Open && !other.IsFull)
-            : Relay.Rooms.Find(other => other.Space == space && other.Name == name && name != "");
+        var found = Relay.Rooms.Find(other => other.Space == space && other.Name == name && name != "");
+        // Friends who set out together both find no room, and the second one to open his would be alone there: he joins the first.
+        if (mode == JoinMode.Random || mode == JoinMode.Create && name == "" && options is { Open: true, Visible: true })
+        {
+            found = Relay.Rooms.Find(other => other.Space == space && other.Visible && other.Open && !other.IsFull);
+            mode = found != null ? JoinMode.Random : mode;
+        }
         var isStranger = Relay.CircleOf(found?.Name ?? name)?.Contains(nickname) == false;
         if ((isStranger ? JoinError.Closed : found != null ? WhyNotEnter(found, mode) : WhyNotFound(options, mode)) is { } error)
         {

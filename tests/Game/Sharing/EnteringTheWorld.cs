@@ -109,7 +109,7 @@ public class EnteringTheWorld
         var friend = worlds.Add();
         friend.Room.Connection.Connect(worlds.Relay.Connect(), Habitat, "", "Birch");
         worlds.Run(.1f);
-        friend.Room.Connection.Create(null, new() { Size = 2 });
+        friend.Room.Connection.Create("far away", new() { Size = 2 });
         worlds.Run(.1f);
 
         var room = friend.Room.Connection.Name;
