@@ -53,10 +53,14 @@ static class HuntBench
             + $" | {100 * hunts.Sum(static one => one.Dead) / hunts.Length / wolves} % | {hunts.Average(static one => one.Harm) / wolves:F0}, {100 * hunts.Average(static one => one.Left):F0} %");
     }
 
-    /// <summary>The first map that has it. The young come with their mothers, so that no map names them.</summary>
+    /// <summary>
+    /// The first map that has it, a gate last: there a pack would begin between two watches. The young come with their mothers, so that no
+    /// map names them.
+    /// </summary>
     public static string Home_Of(string prey, Content content)
     {
-        foreach (var place in content.Scenes.OfType<Shared_Map>())
+        foreach (var place in content.Scenes.OfType<Shared_Map>()
+            .OrderBy(static one => one.Territory.Kind == Territory_Kind.Gatekeeper))
         {
             using var world = new World(content);
             world.Load(place.Name);
@@ -69,12 +73,14 @@ static class HuntBench
         return new Habitat_Mountain_Wolf().Name;
     }
 
+    /// <summary>Wolves who are nobody's family there: no guard is an enemy at home.</summary>
+    public static Wolf_Type Stranger_To(string home) =>
+        Atlas.Known(home).Home_Of == Wolf_Type.Mountain_Wolf ? Wolf_Type.Wild_Wolf : Wolf_Type.Mountain_Wolf;
+
     static Outcome Hunt(Content content, string home, string kind, int wolves, int level, Skill skill, ulong seed, float patience)
     {
         var wishes = new Wishes();
-        // At home nobody is his guards' prey: mountain wolves are strangers in most places.
-        var species = home == new Guardian_Mountain().Name ? Wolf_Type.Wild_Wolf : Wolf_Type.Mountain_Wolf;
-        using var pack = new Pack(content, home, species, wolves, level, skill, seed);
+        using var pack = new Pack(content, home, Stranger_To(home), wolves, level, skill, seed);
         var prey = Find(pack.Master, kind, seed);
         Change(pack, prey.group, wishes.Numbers("health", 100)[0] / 100f, wishes.Numbers("damage", 100)[0] / 100f);
         // Who dies at a dragon comes back to it.

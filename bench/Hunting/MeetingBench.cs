@@ -38,7 +38,7 @@ static class MeetingBench
 
     static Outcome Meet(Content content, string home, string hunter, int level, ulong seed)
     {
-        using var pack = new Pack(content, home, Wolf_Type.Mountain_Wolf, 1, level, Skill.Reckless, seed);
+        using var pack = new Pack(content, home, HuntBench.Stranger_To(home), 1, level, Skill.Reckless, seed);
         var (player, world) = (pack.Wolves[0], pack.Master);
         var (one, voice) = (HuntBench.Find(world, hunter, seed), Species.Find(hunter)!.Sounds);
         HuntBench.Stand_Off(pack, one.Place, From, new(seed));
