@@ -16,6 +16,9 @@ public sealed class Lioness : Pack_Hunter, ISpecies
     // Metres from its home within which it hunts players.
     const float Hunting_Ground = 60;
 
+    // Seconds that it leaves a player to go away after a blow.
+    const float Gives_Leave = 6;
+
     static readonly Animal_Template lion = new("Lion", "lion", Animals_Group.lion, Build.Giant)
     {
         Type = Animals_Type.attack,
@@ -34,6 +37,8 @@ public sealed class Lioness : Pack_Hunter, ISpecies
         Blueprint = "lion-cub", Gender = Animals_Gender.young,
         Hp = 80, Damage = 4, Most_Harm = 20, Reach = 1.5f, Walk = 1.2f, Run = 5.5f, Food = 6, Experience = 500,
     };
+
+    float gives_leave_until;
 
     public static Species Kinds => new Species<Lioness, Lioness_Network, Lioness_Network_Ragdoll>(lion, lioness, cub);
 
@@ -70,7 +75,12 @@ public sealed class Lioness : Pack_Hunter, ISpecies
         Vector3.Distance(Object.Position, init_position) > Sight ? init_position : base.Get_Random_Position();
 
     protected override bool Minds(Animal_Data one) => base.Minds(one)
-        && (one.group != Animals_Group.wolf || one == damager || Vector3.Distance(one.Place, init_position) <= Hunting_Ground);
+        && (one.group != Animals_Group.wolf || one == damager
+            || Vector3.Distance(one.Place, init_position) <= Hunting_Ground && (hungry.Is_Urgent || !Lets_Go(one)));
+
+    /// <summary>He runs from its home, or has just been taught to: with food in its belly it only drives players off.</summary>
+    bool Lets_Go(Animal_Data one) => World.Time < gives_leave_until
+        || one.animals_state == AnimalState.Running && Vector3.Dot(one.Object.Forward, one.Place - init_position) > 0;
 
     // Prey that keeps its distance does not concern it until it is hungry; at a meal or on a hunt, none does.
     protected override bool Perceives(Animal_Data one) => base.Perceives(one)
@@ -131,13 +141,18 @@ public sealed class Lioness : Pack_Hunter, ISpecies
 
     protected override int Next_Blow() => World.Random.Whole(Heavy, Heavy + 2);
 
-    protected override void Strike(int number) =>
+    protected override void Strike(int number)
+    {
         Strike(number == Heavy ? new Blow(Bearing.Ahead, 70, Vector3.UnitZ) : new(Bearing.Ahead, 30, -Vector3.UnitX) { Harm = .2f });
+        foreach (var one in Struck)
+            if (one.group == Animals_Group.wolf)
+                gives_leave_until = World.Time + Gives_Leave;
+    }
 
     /// <summary>A heavy blow is followed by a look at what it has done.</summary>
     protected override void After_Attack()
     {
-        if (attack == Heavy && Lives(predator))
+        if (Lives(predator) && (attack == Heavy || !Minds(predator)))
             Set_Idle();
         else
             base.After_Attack();

@@ -86,6 +86,15 @@ public abstract partial class Pack_Hunter : Predator
             Enter(AnimalState.Attack_Idle);
     }
 
+    /// <summary>It growls as it shows its teeth: there is still time to turn back.</summary>
+    protected override void Show_Change(AnimalState before)
+    {
+        base.Show_Change(before);
+        if (_characterState == AnimalState.Attack_Idle
+            && before is AnimalState.Idle or AnimalState.Walking or AnimalState.Resting or AnimalState.Sleeping)
+            Cry(sounds.Attack, sounds.Attack.Length - 1);
+    }
+
     protected override void Feel_Pain()
     {
         if (_characterState == AnimalState.HangOn || Gives_Way())
