@@ -67,6 +67,16 @@ public class FollowCameras : IDisposable
         }
     }
 
+    [Fact]
+    public void Who_looks_up_at_the_sky_does_not_creep_below_his_animal()
+    {
+        var camera = Add<OrbitCamera>();
+        Pull(MouseButton.Right, new(0, -300));
+        world.Run(1);
+        Assert.Equal(-70, Pitch(camera.Object), .5f);
+        Assert.True(Vector3.Distance(camera.Object.Position, target.Position) > 3);
+    }
+
     [Theory]
     [InlineData(-.5f)] // downhill
     [InlineData(.5f)]

@@ -19,6 +19,9 @@ public abstract class FollowCamera : Component
     // Where the eye never goes: this near to the ground.
     const float Clearance = .25f;
 
+    // Degrees that it sinks below its target's level. Who looks farther up sees the sky from there, and not his animal's belly.
+    const float Sinks = 4;
+
     // Metres: up to this length an animal is seen from as near as a wolf.
     const float Usual_Length = 1.8f;
 
@@ -79,6 +82,7 @@ public abstract class FollowCamera : Component
     readonly List<Hit> hits = [];
     Vector3? about;
     float size = 1, slope;
+    Quaternion stand = Quaternion.Identity; // the turn from the target to where the eye stands
 
     protected float Wanted => _wanted_distance * size;
 
@@ -125,6 +129,7 @@ public abstract class FollowCamera : Component
             Return_To_Rest(followed, dt);
         slope = Angles.Ease(slope, Slope_At(followed.Position), 2.5f * dt);
         _rotation = Angles.Turn(_input_rotation.X, _input_rotation.Y + slope);
+        stand = Angles.Turn(_input_rotation.X, MathF.Max(_input_rotation.Y, -Sinks) + slope);
         // From a larger animal the player stands back, and to a small one he bends down.
         var large = followed.Root.Get<Player_Animal>()?.Size ?? MathF.Max(1, Length(followed.Root) / Usual_Length) * followed.Root.Scale;
         size = MathF.Min(large, 1 + (large - 1) * Makes_Room);
@@ -158,7 +163,7 @@ public abstract class FollowCamera : Component
     /// <summary>The point between target and camera at which obstacles are looked for, without its height shift.</summary>
     protected abstract Vector3 Probe_Offset { get; }
 
-    protected Vector3 Seen(float aside, float ahead) => Vector3.Transform(new(aside, 0, ahead), _rotation);
+    protected Vector3 Seen(float aside, float ahead) => Vector3.Transform(new(aside, 0, ahead), stand);
 
     /// <summary>Turns by a drag in layout units: to the right and down is positive.</summary>
     protected void Drag(Vector2 by)
