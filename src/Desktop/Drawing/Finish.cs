@@ -8,13 +8,16 @@ namespace Pawstead.Desktop;
 /// </summary>
 sealed class Finish : IDisposable
 {
-    readonly Shader plain = new("finish.vert", "finish.frag"), stretched = new("finish.vert", "finish.frag", "STRETCHED");
-    readonly Shader filtered = new("finish.vert", "finish.frag", "FILTERED");
-    readonly Shader stretchedFiltered = new("finish.vert", "finish.frag", "STRETCHED", "FILTERED");
-    readonly Shader blurred = new("finish.vert", "finish.frag", "BLURRED", "FILTERED");
+    readonly Shader plain = new("finish.vert", "finish.frag"), filtered = new("finish.vert", "finish.frag", "FILTERED");
+
+    // A picture with fewer points than the screen has its colours touched before it is stretched: that is less work.
+    readonly Shader touches = new("finish.vert", "finish.frag", "TOUCHES");
+    readonly Shader stretched = new("finish.vert", "finish.frag", "TOUCHED", "STRETCHED");
+    readonly Shader stretchedFiltered = new("finish.vert", "finish.frag", "TOUCHED", "STRETCHED", "FILTERED");
+    readonly Shader blurred = new("finish.vert", "finish.frag", "TOUCHED", "BLURRED", "FILTERED");
     readonly Glow glow = new();
     readonly CardMesh screen = CardMesh.WholeScreen();
-    OffScreen picture = new(1, 1, deep: true);
+    OffScreen picture = new(1, 1, deep: true), touched = new(1, 1);
     (int Width, int Height) shown;
 
     /// <summary>What is drawn from now on waits for <see cref="Show"/>.</summary>
@@ -41,22 +44,16 @@ sealed class Finish : IDisposable
         Rlgl.DisableColorBlend();
         Rlgl.DisableBackfaceCulling();
         var shining = glow.Of(picture, screen);
+        var ready = picture.Size == shown ? picture : Touch(shining);
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, shown.Width, shown.Height);
         var filter = camera.Get<ImageFilter>() is { Enabled: true } found ? found : null;
         var blur = MathF.Max(MathF.Log2(camera.Blur * picture.Size.Height), 0);
-        picture.Halve(blur > 0);
-        Rlgl.ActiveTextureSlot(1);
-        Rlgl.EnableTexture(shining);
-        Rlgl.ActiveTextureSlot(0);
-        Rlgl.EnableTexture(picture.Texture);
+        ready.Halve(blur > 0);
         var filters = filter != null || camera.IsUnderwater;
         // Stretched edges are smooth already.
         var shader = blur > 0 ? blurred : picture.Size == shown ? filters ? filtered : plain : filters ? stretchedFiltered : stretched;
-        shader.Begin();
-        shader.Set("picture", 0);
-        shader.Set("glow", 1);
-        shader.Set("pixel", picture.Point);
+        Begin(shader, ready, shining);
         if (filters || blur > 0)
         {
             shader.Set("blur", blur);
@@ -67,13 +64,40 @@ sealed class Finish : IDisposable
         screen.Draw();
     }
 
+    OffScreen Touch(uint shining)
+    {
+        if (touched.Size != picture.Size)
+        {
+            touched.Dispose();
+            touched = new(picture.Size.Width, picture.Size.Height);
+        }
+        touched.Begin();
+        Begin(touches, picture, shining);
+        screen.Draw();
+        return touched;
+    }
+
+    static void Begin(Shader shader, OffScreen from, uint shining)
+    {
+        Rlgl.ActiveTextureSlot(1);
+        Rlgl.EnableTexture(shining);
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.EnableTexture(from.Texture);
+        shader.Begin();
+        shader.Set("picture", 0);
+        shader.Set("glow", 1);
+        shader.Set("pixel", from.Point);
+    }
+
     public void Dispose()
     {
         picture.Dispose();
+        touched.Dispose();
         glow.Dispose();
         plain.Dispose();
         stretched.Dispose();
         filtered.Dispose();
+        touches.Dispose();
         stretchedFiltered.Dispose();
         blurred.Dispose();
         screen.Dispose();

@@ -8,8 +8,8 @@ sealed class Renderer : IDisposable
     readonly ShaderForms solid = new("place.glsl air.glsl solid.vert", "air.glsl marks.glsl crumble.glsl solid.frag", Extras.Fires);
     readonly ShaderForms distant =
         new("place.glsl air.glsl solid.vert", "air.glsl marks.glsl crumble.glsl solid.frag", Extras.Fires, "DISTANT");
-    readonly Shader veils = new("place.glsl air.glsl solid.vert", "air.glsl marks.glsl crumble.glsl solid.frag", "VEIL");
-    readonly Shader lights = new("place.glsl air.glsl solid.vert", "air.glsl marks.glsl crumble.glsl solid.frag", "LIGHT");
+    readonly Shader veils = new("place.glsl air.glsl solid.vert", "air.glsl marks.glsl crumble.glsl solid.frag", "VEIL", "WET");
+    readonly Shader lights = new("place.glsl air.glsl solid.vert", "air.glsl marks.glsl crumble.glsl solid.frag", "LIGHT", "WET");
     readonly Shader depth = new("place.glsl depth.vert", "crumble.glsl depth.frag");
     readonly Finish finish = new();
     readonly Shadows shadows = new();
@@ -69,7 +69,7 @@ sealed class Renderer : IDisposable
         marks.Show();
         standing.Choose(cast.Creatures, camera.Focus, blend);
         fires.Choose(cast.Fires, view, air, world.Time);
-        var frame = new Frame(view, air, shadows, world.Time, fires, marks, cast.Gust, ExtrasOfPicture(), standing);
+        var frame = new Frame(view, air, shadows, world.Time, fires, marks, cast.Gust, ExtrasOfPicture(air), standing);
         if (rehearses)
             Rehearse(world, frame, blend);
         DrawWorld(world, frame, blend);
@@ -124,8 +124,12 @@ sealed class Renderer : IDisposable
         Shadows.End();
     }
 
-    Extras ExtrasOfPicture() =>
-        fires.Count > 0 ? Extras.Fires : marks.Shows ? Extras.Marks : shadows.HasGreat ? Extras.Shadow : Extras.None;
+    Extras ExtrasOfPicture(in SkyLook air) =>
+        fires.Count > 0 ? Extras.Fires
+        : marks.Shows ? Extras.Marks
+        : shadows.HasGreat ? Extras.Shadow
+        : air.Wet > 0 ? Extras.Wet
+        : Extras.None;
 
     /// <summary>
     /// Drivers prepare a shader when something is first drawn with it. Amid the first fight that would halt the game, so each has its first

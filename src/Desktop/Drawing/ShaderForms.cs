@@ -4,6 +4,8 @@ namespace Pawstead.Desktop;
 enum Extras
 {
     None,
+    /// <summary>What rain leaves on everything.</summary>
+    Wet,
     /// <summary>That of a great body, wherever it falls.</summary>
     Shadow,
     /// <summary>On the ground.</summary>
@@ -18,7 +20,8 @@ enum Extras
 /// <param name="most">Whatever comes after it makes no difference here.</param>
 sealed class ShaderForms(string vertex, string fragment, Extras most, params string[] defines) : IDisposable
 {
-    static readonly string[][] ofExtras = [[], ["GREAT_SHADOW"], ["GREAT_SHADOW", "MARKS"], ["GREAT_SHADOW", "MARKS", "FIRES"]];
+    static readonly string[][] ofExtras =
+        [[], ["WET"], ["WET", "GREAT_SHADOW"], ["WET", "GREAT_SHADOW", "MARKS"], ["WET", "GREAT_SHADOW", "MARKS", "FIRES"]];
 
     readonly Shader?[] forms = new Shader?[ofExtras.Length];
 

@@ -19,10 +19,13 @@ float openness(vec3 at)
     return mix(shelterLight, 1.0, smoothstep(0.82, 1.12, length((at - shelter.xyz) * vec3(1, 0.6, 1)) / shelter.w));
 }
 
+// A fraction of the price of pow.
+float cube(float x) { return x * x * x; }
+
 vec3 hazeTowards(vec3 direction)
 {
-    float glow = pow(max(dot(direction, toLight), 0.0), 6.0);
-    return mix(horizon, light * 0.45, glow * 0.5);
+    float glow = cube(max(dot(direction, toLight), 0.0));
+    return mix(horizon, light * 0.45, glow * glow * 0.5);
 }
 
 vec3 skyTowards(vec3 direction)

@@ -21,7 +21,9 @@ vec3 sampled(vec2 offset) { return texture(picture, at + (offset + shift()) * pi
 
 vec3 around(ivec2 here, int x, int y) { return texelFetch(picture, here + ivec2(x, y), 0).rgb; }
 
-#if defined(BLURRED)
+#if defined(TOUCHES)
+vec3 smoothed() { return texelFetch(picture, ivec2(gl_FragCoord.xy), 0).rgb; }
+#elif defined(BLURRED)
 uniform float blur; // how often the picture is halved before it is shown
 
 vec3 smoothed()
@@ -68,6 +70,9 @@ vec3 smoothed()
 }
 #endif
 
+#ifdef TOUCHED
+vec3 graded(vec3 c) { return c; }
+#else
 // What shines spreads over the dark around it, middle tones part, the bright is warmer and the dark cooler, and corners are a little darker.
 vec3 graded(vec3 c)
 {
@@ -78,6 +83,7 @@ vec3 graded(vec3 c)
     vec2 middle = at - 0.5;
     return c * (1.02 - 0.36 * dot(middle, middle));
 }
+#endif
 
 void main()
 {

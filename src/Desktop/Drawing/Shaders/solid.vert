@@ -4,7 +4,9 @@ uniform mat4 farShadowView;
 uniform mat4 greatShadowView;
 out vec3 greatShadowAt;
 #endif
+#ifdef WET
 uniform float wet;
+#endif
 uniform float clouds;
 #ifdef SKINNED
 uniform vec4 crust;
@@ -85,7 +87,7 @@ float aboveGround()
 // Blades glow where one looks through them towards the sun.
 float throughBlades()
 {
-    return isLeaf() && cornerColour.a < 1.0 ? 1.0 + 1.6 * pow(max(dot(normalize(worldPosition - eye), toLight), 0.0), 3.0) : 1.0;
+    return isLeaf() && cornerColour.a < 1.0 ? 1.0 + 1.6 * cube(max(dot(normalize(worldPosition - eye), toLight), 0.0)) : 1.0;
 }
 #endif
 
@@ -133,6 +135,7 @@ void main()
     shade.x *= throughBlades();
 #endif
     air = airBefore(worldPosition);
+#ifdef WET
     if (wet > 0.0)
     {
         // What is wet is darker, and level ground mirrors the sky where one looks along it.
@@ -143,6 +146,7 @@ void main()
         air.rgb = mix(air.rgb, skyTowards(vec3(mirrored.x, abs(mirrored.y), mirrored.z)), mirror / (mirror + air.a + 0.001));
         air.a += mirror;
     }
+#endif
 #ifdef VEIL
     ready = veil(colour, worldPosition, smoothNormal, air, shine, open);
 #endif
