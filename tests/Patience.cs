@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Pawstead.Engine;
+using Pawstead.Online;
 
 namespace Pawstead.Tests;
 
@@ -11,6 +12,10 @@ namespace Pawstead.Tests;
 static class Patience
 {
     public static readonly TimeSpan Longest = TimeSpan.FromMinutes(3);
+
+    /// <summary>No program of the tests gives up its account server before.</summary>
+    [ModuleInitializer]
+    internal static void Share() => AccountConnection.UsualPatience = (float)Longest.TotalSeconds;
 
     /// <param name="step">What has to go on meanwhile.</param>
     public static void Until(Func<bool> holds, Action step, [CallerArgumentExpression(nameof(holds))] string what = "")

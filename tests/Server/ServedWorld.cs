@@ -35,7 +35,7 @@ public sealed class ServedWorld : IAsyncLifetime
         await InitializeAsync();
     }
 
-    public AccountConnection Connect() => new((float)Patience.Longest.TotalSeconds)
+    public AccountConnection Connect() => new()
     {
         Host = $"127.0.0.1:{Server.Port}", GuildHallHost = $"127.0.0.1:{Server.Port}",
     };

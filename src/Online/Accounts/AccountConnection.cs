@@ -10,9 +10,11 @@ namespace Pawstead.Online;
 /// The game's line to the account server: one for the whole run, so that what a scene has stored still arrives after the scene has gone.
 /// Changes leave in the order in which they were made, and a question waits for the changes before it.
 /// </summary>
-/// <param name="patience">Seconds that a request may take in all, with the time that it waits for others.</param>
-public sealed class AccountConnection(float patience = 15)
+public sealed class AccountConnection(float patience)
 {
+    /// <summary>Seconds that a request may take in all, with the time that it waits for others.</summary>
+    internal static float UsualPatience { get; set; } = 15;
+
     /// <summary>The header that carries <see cref="Program"/>.</summary>
     public const string ProgramHeader = "Pawstead-Program";
 
@@ -22,6 +24,8 @@ public sealed class AccountConnection(float patience = 15)
         MaxResponseContentBufferSize = 1 << 20,
     };
     readonly Lock order = new();
+
+    public AccountConnection() : this(UsualPatience) { }
 
     /// <summary>
     /// A secret of this run. An account takes changes only from the program that signed in last, and many may share an address.
