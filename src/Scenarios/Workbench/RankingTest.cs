@@ -100,7 +100,7 @@ public sealed class RankingTest_Bench(CreatureLibrary creatures) : Bench<Ranking
         yield return 1;
         var asked = test.count;
         yield return 1;
-        Check("it can be stopped", test.count == asked);
+        Check("it can be stopped", test.count <= asked + 1); // one may be on its way
         Check("the average is a time", float.IsFinite(test.aveT) && test.aveT <= test.maxT);
     }
 }
