@@ -23,13 +23,8 @@ public abstract class Shared_Bench<T>(CreatureLibrary creatures, string shows) :
         Copy = World.Make("Copy").Add<T>();
         var second = World.Make("Second client").Add<Second_Client>();
         second.Copy = Copy;
-        var room = World.Room.Connection;
-        room.Connect(second.Relay.Connect(), Name, "us", "First");
-        while (!room.IsConnected)
-            yield return 0;
-        room.JoinOrCreate(Name, new());
-        while (!room.HasJoined)
-            yield return 0;
+        for (var entering = second.Let_In(World.Room.Connection, Name, "First"); entering.MoveNext();)
+            yield return entering.Current;
         second.Join(Name);
         while (!second.HasJoined)
             yield return 0;
@@ -44,6 +39,17 @@ sealed class Second_Client : Component, INetworked
     public Relay Relay { get; } = new();
     public IStreamed Copy { get; set; } = null!;
     public bool HasJoined => client.HasJoined;
+
+    /// <summary>The player of this program comes into a room on the second one's relay.</summary>
+    public IEnumerator<float> Let_In(RoomClient player, string room, string name)
+    {
+        player.Connect(Relay.Connect(), room, "us", name);
+        while (!player.IsConnected)
+            yield return 0;
+        player.JoinOrCreate(room, new());
+        while (!player.HasJoined)
+            yield return 0;
+    }
 
     public void Join(string room)
     {

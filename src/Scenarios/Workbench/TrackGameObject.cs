@@ -39,13 +39,9 @@ public sealed class TrackGameObject_Bench(CreatureLibrary creatures)
     protected override IEnumerator<float> Steps()
     {
         Look(new(6, 3, 0), new(0, .5f, 2));
-        var (room, company) = (World.Room.Connection, World.Make("Company").Add<Second_Client>());
-        room.Connect(company.Relay.Connect(), Name, "us", "Ash");
-        while (!room.IsConnected)
-            yield return 0;
-        room.JoinOrCreate(Name, new());
-        while (!room.HasJoined)
-            yield return 0;
+        var company = World.Make("Company").Add<Second_Client>();
+        for (var entering = company.Let_In(World.Room.Connection, Name, "Ash"); entering.MoveNext();)
+            yield return entering.Current;
 
         var wolf = World.Room.Spawn("Extra Wolf")!;
         var plate = World.Interface.Main!.Text("").AtPoint(0, 0);

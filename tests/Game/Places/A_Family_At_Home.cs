@@ -29,12 +29,9 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
         (me.USER_ID, me.USER_NAME, me.USER_GENDER, me.USER_PARTNER, me.USER_REGION) = (id, name, gender, partner, "us");
         remembers?.Invoke(me);
         world.Load(Travel.Home);
-        Until(() => GameManager.In(world).player != null);
+        worlds.Until(() => GameManager.In(world).player != null);
         return world;
     }
-
-    void Until(Func<bool> holds, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(holds))] string what = "") =>
-        worlds.Until(holds, what);
 
     static int Cubs(World world) => world.Objects.Count(static one => one.Get<WolfCub>() != null);
 
@@ -50,15 +47,15 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
             (AddBabyColor, ["Birch", 1, 0], Replies.Success));
 
         var ash = Enter(dad, "Ash", "Birch", 0);
-        Until(() => Cubs(ash) == 2);
+        worlds.Until(() => Cubs(ash) == 2);
         var birch = Enter(mom, "Birch", "Ash", 1);
-        Until(() => Cubs(birch) == 2);
+        worlds.Until(() => Cubs(birch) == 2);
 
         worlds.Remove(ash);
         ash.Dispose();
-        Until(() => birch.Room.IsMaster);
+        worlds.Until(() => birch.Room.IsMaster);
         var waited = birch.Time + 2;
-        Until(() => birch.Time > waited);
+        worlds.Until(() => birch.Time > waited);
         Assert.Equal((2, 2), (Cubs(birch), birch.Record.USER_CUB_COUNT));
     }
 
@@ -73,7 +70,7 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
             age.create_time = age.close_time;
         ivy.Run(1);
         Enter(mom, "Juniper", "Ivy", 1);
-        Until(() => worlds.TrueForAll(static world => GameManager.In(world).players.Count == 2));
+        worlds.Until(() => worlds.TrueForAll(static world => GameManager.In(world).players.Count == 2));
     }
 
     /// <summary>He and she, each in his own program.</summary>
@@ -82,7 +79,7 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
         var (his, hers) = (await server.Create(dad), await server.Create(mom, gender: 1));
         await server.Expect((AskMarry, [dad, mom], Replies.Success), (SetMarry, [dad, mom], Replies.Success));
         World[] home = [Enter(his, dad, mom, 0), Enter(hers, mom, dad, 1)];
-        Until(() => home.All(static world => GameManager.In(world).players.Count == 2));
+        worlds.Until(() => home.All(static world => GameManager.In(world).players.Count == 2));
         foreach (var world in home)
             await server.Ask(SetPoint, world.Record.USER_NAME, points);
         return home;
@@ -94,15 +91,15 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
         var home = await Marry("Gorse", "Holly", 35);
         var popups = Open();
         popups[1].OnClick_Ok();
-        Until(() => Own(home[0]).Object.Need<Pregnancy>().partner_agreed == 35);
+        worlds.Until(() => Own(home[0]).Object.Need<Pregnancy>().partner_agreed == 35);
         home[1].Input.Tap(Key.Escape);
-        Until(() => home.All(static world => world.Find<Popup_Pregnancy>() == null));
+        worlds.Until(() => home.All(static world => world.Find<Popup_Pregnancy>() == null));
 
         foreach (var world in home)
             Own(world).Object.Need<Pregnancy>().Forget_Offers();
         foreach (var popup in Open())
             popup.OnClick_Ok();
-        Until(() => home.All(static world => world.Find<Popup_Notice>() != null));
+        worlds.Until(() => home.All(static world => world.Find<Popup_Notice>() != null));
         foreach (var world in home)
             Assert.Equal("35", await server.Ask(GetPoint, world.Record.USER_NAME));
 
@@ -114,7 +111,7 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
                 Popup_Pregnancy.Open(own, world.Objects.Select(static one => one.Get<Pregnancy>())
                     .First(one => one != null && one != own)!);
             }
-            Until(() => home.All(static world => world.FindNamed("ok")?.Need<Button>().Interactive == true));
+            worlds.Until(() => home.All(static world => world.FindNamed("ok")?.Need<Button>().Interactive == true));
             return [.. home.Select(static world => world.Find<Popup_Pregnancy>()!)];
         }
     }
@@ -127,9 +124,9 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
         home[1].Open_Window(nameof(UserInfo_Manager));
         home[1].Find<UserInfo_Manager>()!.OnClick_Divorce();
         home[1].Find<Popup_Notice>()!.OnYes();
-        Until(() => home[0].Find<Popup_Notice>() != null);
+        worlds.Until(() => home[0].Find<Popup_Notice>() != null);
         home[0].Find<Popup_Notice>()!.OnYes();
-        Until(() => home.All(static world => world.Scene!.Name == Travel.Selection));
+        worlds.Until(() => home.All(static world => world.Scene!.Name == Travel.Selection));
         Assert.All(home, static world => Assert.Equal(("", 0), (world.Record.USER_PARTNER, world.Record.USER_CUB_COUNT)));
     }
 
@@ -143,14 +140,14 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
         (he.Object.Position, he.Object.Yaw) = (she.Object.Position - she.Object.Forward * 4, she.Object.Yaw);
         home[0].Camera!.Object.Send("Set_originRotation", new Vector2(she.Object.Yaw, 17));
         home[0].Input.Set(Key.W, true);
-        Until(() => he._characterState == AnimalState.Mating && she._characterState == AnimalState.Mating);
+        worlds.Until(() => he._characterState == AnimalState.Mating && she._characterState == AnimalState.Mating);
         home[0].Input.Set(Key.W, false);
-        Until(() =>
+        worlds.Until(() =>
         {
             he.Set_Attack(1);
             return home.All(static world => world.Find<Popup_Pregnancy>() != null);
         });
-        Until(() =>
+        worlds.Until(() =>
         {
             foreach (var world in home)
                 world.Find<Popup_Pregnancy>()?.OnClick_Ok();
@@ -162,21 +159,21 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
         var film = home[0].Camera!.Get<Film_View>()!;
         Assert.True(film.Enabled);
         home[0].Input.Set(Key.W, true);
-        Until(() => !film.Enabled);
+        worlds.Until(() => !film.Enabled);
         home[0].Input.Set(Key.W, false);
 
         // She goes away before they are born, and eats the last bite when she is back.
         home[1].Record.Set_Growth("Daisy", 90);
         home[1].Load(Travel.Home);
-        Until(() => GameManager.In(home[1]).player is { IsGone: false } back && back != she.Object);
+        worlds.Until(() => GameManager.In(home[1]).player is { IsGone: false } back && back != she.Object);
         she = Own(home[1]);
-        Until(() => she.Object.Need<Pregnancy>().growth == 90);
+        worlds.Until(() => she.Object.Need<Pregnancy>().growth == 90);
         var prey = home[1].Room.Spawn("Deer", home[1].Land.Grounded(she.Object.Position + she.Object.Forward * 4))!;
         prey.Send("Set_Death");
         home[1].Run(3);
         she.Object.Position = home[1].Land.Grounded(prey.Need<Animal_Data>().root.Position - she.Object.Forward);
-        Until(() => home.All(world => Cubs(world) == cubs));
-        Until(() => she.Object.Need<Pregnancy>().growth == 0 && home.All(world => world.Record.USER_CUB_COUNT == cubs));
+        worlds.Until(() => home.All(world => Cubs(world) == cubs));
+        worlds.Until(() => she.Object.Need<Pregnancy>().growth == 0 && home.All(world => world.Record.USER_CUB_COUNT == cubs));
         Assert.Equal((0, cubs), (home[1].Record.USER_PREGNANCY, Cubs(home[1])));
     }
 
@@ -194,7 +191,7 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
             me.USER_PREGNANCY = 2;
             me.Set_Growth("Fern", 100);
         });
-        Until(() => fern.Record.USER_PREGNANCY == 0 && fern.Record.USER_CUB_COUNT == 3 && Cubs(fern) == 3);
+        worlds.Until(() => fern.Record.USER_PREGNANCY == 0 && fern.Record.USER_CUB_COUNT == 3 && Cubs(fern) == 3);
         Assert.Equal(3, $"{await server.Ask(GetBabyColor, "Fern", 1)}".Split('@').Length);
     }
 

@@ -27,14 +27,11 @@ public sealed class A_Stranger(ServedWorld server) : IClassFixture<ServedWorld>
         world.Room.Road = Road;
         (world.Record.USER_ID, world.Record.USER_NAME) = (id, name);
         world.Load(Place);
-        Until(() => GameManager.In(world).player != null && world.Find<Chat>()!.chatClient.IsConnected);
+        worlds.Until(() => GameManager.In(world).player != null && world.Find<Chat>()!.chatClient.IsConnected);
         return world;
     }
 
     Link Road() => new UdpLink("127.0.0.1", server.Server.Port);
-
-    void Until(Func<bool> holds, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(holds))] string what = "") =>
-        worlds.Until(holds, what);
 
     [Fact]
     public async Task Costs_nobody_anything()
@@ -47,11 +44,11 @@ public sealed class A_Stranger(ServedWorld server) : IClassFixture<ServedWorld>
             (SetPoint, ["Ash", 20000], Replies.Done),
             (SendMail, ["Ash", "Birch", "noon", "Come home"], Replies.Done));
         var (ash, birch) = (Enter("Ash", first), Enter("Birch", second));
-        Until(() => ash.Room.Connection.Players.Count == 2 && GameManager.In(ash).players.Count == 2);
+        worlds.Until(() => ash.Room.Connection.Players.Count == 2 && GameManager.In(ash).players.Count == 2);
         var wolves = worlds.Select(static world => GameManager.In(world).player!.Need<Player_Wolf>()).ToArray();
-        Until(() => wolves.All(static wolf => wolf.Get<Progress>()!.IsLoaded));
+        worlds.Until(() => wolves.All(static wolf => wolf.Get<Progress>()!.IsLoaded));
         var end = ash.Time + 11; // for whoever was born just now nothing hurts
-        Until(() => ash.Time > end);
+        worlds.Until(() => ash.Time > end);
         var before = wolves.Select(static wolf => (wolf.hp, wolf.hp_max, wolf._characterState, wolf.Get<Progress>()!.user_ex)).ToArray();
         var places = wolves.Select(static wolf => wolf.Object.Position).ToArray();
         var whispers = new Ear();
@@ -60,7 +57,7 @@ public sealed class A_Stranger(ServedWorld server) : IClassFixture<ServedWorld>
         using var vandal = new Vandal(Road, await Ticket("Vandal"), whispers);
         var records = Spoil_Records();
         var start = Stopwatch.GetTimestamp();
-        Until(() =>
+        worlds.Until(() =>
         {
             vandal.Step();
             return Stopwatch.GetElapsedTime(start).TotalSeconds > Seconds;

@@ -37,11 +37,9 @@ public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<Serve
             return world;
         }
         world.Load(scene);
-        Until(() => world.Scene?.Name == scene && world.Find<Loading_Overlay>() == null);
+        worlds.Until(() => world.Scene?.Name == scene && world.Find<Loading_Overlay>() == null);
         return world;
     }
-
-    void Until(Func<bool> holds, [CallerArgumentExpression(nameof(holds))] string what = "") => worlds.Until(holds, what);
 
     void Run(float seconds)
     {
@@ -54,7 +52,7 @@ public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<Serve
     {
         Element? Find() => world.Objects.LastOrDefault(one => one.Get<Element>() is { IsInteractive: true } piece
             && piece.Area.Width > 0 && one.IsActive && (one.Name == name || piece is Button button && button.Text == name))?.Get<Element>();
-        Until(() => world.Find<Loading_Overlay>() == null && Find() != null, $"\"{name}\" can be clicked");
+        worlds.Until(() => world.Find<Loading_Overlay>() == null && Find() != null, $"\"{name}\" can be clicked");
         world.Interface.Click(Find()!);
         Run(.1f);
     }
@@ -71,47 +69,47 @@ public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<Serve
         ash.FindNamed("guild name")!.Need<TextInput>().Text = "Howlers";
         ash.FindNamed("closed")!.Need<Toggle>().On = true;
         Click(ash, "found");
-        Until(() => ash.Scene?.Name == Hall && GameManager.In(ash).player != null);
+        worlds.Until(() => ash.Scene?.Name == Hall && GameManager.In(ash).player != null);
         Assert.Equal((2480, "Howlers"), (ash.Record.USER_POINT, ash.Record.USER_GUILD));
 
         var birch = await Enter("Birch", Travel.Guilds);
         Click(birch, "Apply");
         Click(birch, "yes");
-        Until(() => birch.Find<Popup_Notification>() != null);
+        worlds.Until(() => birch.Find<Popup_Notification>() != null);
         ash.Open_Window(nameof(Guild_Manager));
         Click(ash, "Applicants");
         Click(ash, "Button Permission");
-        Until(() => ash.Find<Loading_Overlay>() == null);
+        worlds.Until(() => ash.Find<Loading_Overlay>() == null);
         Click(birch, "back");
         // The camp knows it by now, and its button leads to the hall.
         Click(birch, "guild");
-        Until(() => birch.Scene?.Name == Hall && GameManager.In(birch).player != null && GameManager.In(ash).players.Count == 2);
+        worlds.Until(() => birch.Scene?.Name == Hall && GameManager.In(birch).player != null && GameManager.In(ash).players.Count == 2);
 
-        Until(() => worlds.TrueForAll(static world => world.Find<Chat>() is { channelName.Length: 3, chatClient.IsConnected: true }));
+        worlds.Until(() => worlds.TrueForAll(static world => world.Find<Chat>() is { channelName.Length: 3, chatClient.IsConnected: true }));
         // Whoever hears himself is in the channel.
         foreach (var (speaker, line) in new[] { (birch, "Who hunts with me?"), (ash, "I do!") })
         {
             speaker.Find<Chat>()!.window.OnClick_Channel(2);
             speaker.Find<Chat>()!.SendChatMessage(line);
-            Until(() => Hears(birch, line));
+            worlds.Until(() => Hears(birch, line));
         }
 
         File.WriteAllBytes(Path.Combine(folder, "mark.jpg"),
             PictureFile.ToJpeg(new(40, 40,
                 [.. Enumerable.Repeat(new byte[] { 220, 30, 20, 255 }, 1600).SelectMany(static point => point)])));
         ash.Application.Drop(Path.Combine(folder, "mark.jpg"));
-        Until(() => GuildImageManager.In(birch).Get_Image("Howlers", 1) != null && birch.Record.USER_GUILD_MARK_INDEX == 1);
+        worlds.Until(() => GuildImageManager.In(birch).Get_Image("Howlers", 1) != null && birch.Record.USER_GUILD_MARK_INDEX == 1);
 
         await server.Ask(AccountRequests.SetHonorAndExp, "Ash", 17, 0);
         Assert.Equal("3☏7", await server.Ask(AccountRequests.DonateHonour, "Ash", 17, "gift"));
         ash.Open_Window()!.OnClick_Close();
-        Until(() => ash.Open_Window() == null);
+        worlds.Until(() => ash.Open_Window() == null);
         ash.Open_Window(nameof(Guild_Manager));
         var game = Summon.All.First(static summon => summon is { Kind: not null, Level: 3 });
-        Until(() => ash.Record.USER_GUILD_LEVEL == 3);
+        worlds.Until(() => ash.Record.USER_GUILD_LEVEL == 3);
         // Its card may have scrolled out of view.
         ((Guild_Manager)ash.Open_Window()!).OnClick_Summon(game, 1);
-        Until(() => worlds.TrueForAll(static world => GameManager.In(world).herbivores.Count == 1));
+        worlds.Until(() => worlds.TrueForAll(static world => GameManager.In(world).herbivores.Count == 1));
         Assert.Equal(2480 - game.Price, ash.Record.USER_POINT);
         Assert.Equal($"{2480 - game.Price}", await server.Ask(AccountRequests.GetPoint, "Ash"));
 
@@ -127,7 +125,7 @@ public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<Serve
                 Damage_Controller.Send_doHitReaction(1, seen.Object, new(5, Vector3.UnitX, 20), wolf.Get<NetView>()!.Id);
             Run(.3f);
         }
-        Until(() => worlds.TrueForAll(static world => GameManager.In(world).carcass.Count == 1));
+        worlds.Until(() => worlds.TrueForAll(static world => GameManager.In(world).carcass.Count == 1));
 
         // Ash wants all of it, and Birch has to go. But a kick may have closed the window, and the kill may have raised his level.
         Run(1);
@@ -138,9 +136,9 @@ public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<Serve
         Click(ash, "Members");
         Click(ash, "Button deport");
         Click(ash, "yes");
-        Until(() => birch.Find<Popup_Notice>()?.content.Text == Texts.SentAway.English);
+        worlds.Until(() => birch.Find<Popup_Notice>()?.content.Text == Texts.SentAway.English);
         Click(birch, "yes");
-        Until(() => birch.Scene?.Name == Travel.Selection && birch.Record.USER_GUILD == "");
+        worlds.Until(() => birch.Scene?.Name == Travel.Selection && birch.Record.USER_GUILD == "");
         Assert.Equal("Howlers", ash.Record.USER_GUILD);
     }
 
@@ -152,7 +150,7 @@ public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<Serve
     {
         var world = await Enter($"Poor{name.Length}", null, points);
         world.Canvas("Screen").With(out Pawstead_Join_Guilds screen);
-        Until(() => world.Record.USER_POINT == points && world.Find<Loading_Overlay>() == null);
+        worlds.Until(() => world.Record.USER_POINT == points && world.Find<Loading_Overlay>() == null);
         world.FindNamed("guild name")!.Need<TextInput>().Text = name;
         screen.OnClick_Creation();
         Assert.Equal(leadsToTheShop ? Texts.AskShop.English : Texts.WrongGuildName.English, world.Find<Popup_Notice>()!.content.Text);
@@ -168,20 +166,20 @@ public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<Serve
         await server.Ask(AccountRequests.JoinGuild, "Stars", "Dot");
         world.Record.USER_GUILD = "Stars";
         world.Open_Window(nameof(Guild_Manager));
-        Until(() => world.FindNamed("leave")!.Need<Button>().Text == Texts.Disband.English && world.FindNamed("Button deport") != null);
+        worlds.Until(() => world.FindNamed("leave")!.Need<Button>().Text == Texts.Disband.English && world.FindNamed("Button deport") != null);
 
         var connection = world.Find<CkServer>()!.Connection;
         connection.Host = "127.0.0.1:1";
         Click(world, "leave");
         Click(world, "yes");
-        Until(() => world.Find<Popup_Notification>() != null && world.Find<Loading_Overlay>() == null);
+        worlds.Until(() => world.Find<Popup_Notification>() != null && world.Find<Loading_Overlay>() == null);
         Assert.Equal("Stars", world.Record.USER_GUILD);
 
         connection.Host = server.Client.Host;
         Run(1.5f);
         Click(world, "leave");
         Click(world, "yes");
-        Until(() => world.Record.USER_GUILD == "");
+        worlds.Until(() => world.Record.USER_GUILD == "");
         Assert.Equal("80001☏Success", await server.Ask(AccountRequests.OverlapCheck, "Stars"));
     }
 }

@@ -63,15 +63,12 @@ public sealed class Wolves_Get_Acquainted(ServedWorld server) : IClassFixture<Se
         (me.USER_ID, me.USER_NAME, me.USER_GENDER, me.USER_KILL, me.USER_REGION) = (id, name, gender, kills, "us");
         me.USER_MARRY_POSSIBLE = true;
         world.Load(scene);
-        Until(() => Is_In(world, scene));
+        worlds.Until(() => Is_In(world, scene));
         return world;
     }
 
     static bool Is_In(World world, string scene) =>
         world.Scene?.Name == scene && GameManager.In(world).player != null && world.Find<Chat>()!.chatClient.IsConnected;
-
-    void Until(Func<bool> holds, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(holds))] string what = "") =>
-        worlds.Until(holds, what);
 
     static bool Reads(World world, string text) => world.Objects.Any(one => one.IsActive && one.Get<Label>()?.Text == text);
 
@@ -96,7 +93,7 @@ public sealed class Wolves_Get_Acquainted(ServedWorld server) : IClassFixture<Se
 
     void Answer(World world, Text notice, string button)
     {
-        Until(() => world.Objects.Any(one => one.Get<Popup_Notice>()?.content.Text.EndsWith(notice.English.Replace("{0}", "")) == true),
+        worlds.Until(() => world.Objects.Any(one => one.Get<Popup_Notice>()?.content.Text.EndsWith(notice.English.Replace("{0}", "")) == true),
             notice.English);
         world.Click(button);
         world.Run(1.2f);
@@ -116,10 +113,10 @@ public sealed class Wolves_Get_Acquainted(ServedWorld server) : IClassFixture<Se
         Answer(ash, Texts.NameUnknown, "yes");
         Write(ash, Texts.FriendPlaceholder, "Birch");
         ash.Click("add");
-        Until(() => Reads(ash, "Tiger Country"));
+        worlds.Until(() => Reads(ash, "Tiger Country"));
         ash.Click("Button move");
-        Until(() => Is_In(ash, Away));
-        Until(() => ash.Room.Connection.Players.Count == 2 && GameManager.In(ash).players.Count == 2);
+        worlds.Until(() => Is_In(ash, Away));
+        worlds.Until(() => ash.Room.Connection.Players.Count == 2 && GameManager.In(ash).players.Count == 2);
 
         // They write to each other.
         foreach (var (from, to, text) in new[] { (ash, birch, "Here I am!"), (birch, ash, "Welcome.") })
@@ -128,17 +125,17 @@ public sealed class Wolves_Get_Acquainted(ServedWorld server) : IClassFixture<Se
             from.Click("Button message");
             Write(from, Texts.InputMessage, text);
             from.Click("yes");
-            Until(() => Reads(from, Texts.MessageSent.English));
+            worlds.Until(() => Reads(from, Texts.MessageSent.English));
             to.Open_Window(nameof(Message_Manager));
-            Until(() => Reads(to, text));
+            worlds.Until(() => Reads(to, text));
         }
 
         // Praise counts once.
         Open(ash, "Here");
         ash.Click("Button recommend");
-        Until(() => Reads(ash, ash.Say(Texts.Praised, "Birch")));
+        worlds.Until(() => Reads(ash, ash.Say(Texts.Praised, "Birch")));
         Open(ash, "Here");
-        Until(() => (May(ash, "Button recommend"), May(ash, "Button friend"), May(ash, "Button hacker")) == (false, false, true));
+        worlds.Until(() => (May(ash, "Button recommend"), May(ash, "Button friend"), May(ash, "Button hacker")) == (false, false, true));
         Assert.Equal("1☏0", await server.Ask(GetRecNAcc, "Birch"));
 
         // He is refused, and she need not say so twice. When she asks him, he may say yes.
@@ -155,30 +152,30 @@ public sealed class Wolves_Get_Acquainted(ServedWorld server) : IClassFixture<Se
         birch.Click("Button Marry");
         Answer(birch, Texts.IsProposing, "yes");
         Answer(ash, Texts.AskConsent, "yes");
-        Until(() => ash.Record.USER_PARTNER == "Birch" && birch.Record.USER_PARTNER == "Ash");
+        worlds.Until(() => ash.Record.USER_PARTNER == "Birch" && birch.Record.USER_PARTNER == "Ash");
         Assert.Equal("Success☏Ash☏0☏", await server.Ask(GetMarry, "Birch", 1));
 
         Answer(ash, Texts.Married, "yes");
 
         Open(ash, "Ranking");
-        Until(() => Reads(ash, "30"));
+        worlds.Until(() => Reads(ash, "30"));
         // The own line at the foot was there first.
         var ranks = ash.Objects.Where(static thing => thing is { IsActive: true, Name: "rank" }).Take(3).ToList();
         Assert.Equal(["Ash", "Birch", "Ash"], ranks.Select(static rank => rank.Parent!.Parent!.Child("name")!.Need<Label>().Text));
-        Until(() => string.Join(' ', ranks.Select(static rank => rank.Need<Label>().Text)) == "2 1 2");
+        worlds.Until(() => string.Join(' ', ranks.Select(static rank => rank.Need<Label>().Text)) == "2 1 2");
     }
 
     [Fact]
     public async Task Who_is_asked_and_leaves_sets_the_other_one_free()
     {
         var (cedar, daisy) = (await Enter("Cedar", 0, 0, Home), await Enter("Daisy", 1, 0, Home));
-        Until(() => GameManager.In(cedar).players.Count == 2);
+        worlds.Until(() => GameManager.In(cedar).players.Count == 2);
         Open(cedar, "Here");
         cedar.Click("Button Marry");
-        Until(() => daisy.Record.USER_MARRY_PROGRESS);
+        worlds.Until(() => daisy.Record.USER_MARRY_PROGRESS);
         daisy.Leave_For(Away);
-        Until(() => Is_In(daisy, Away));
-        Until(() => !cedar.Record.USER_MARRY_PROGRESS && !daisy.Record.USER_MARRY_PROGRESS);
+        worlds.Until(() => Is_In(daisy, Away));
+        worlds.Until(() => !cedar.Record.USER_MARRY_PROGRESS && !daisy.Record.USER_MARRY_PROGRESS);
     }
 
     /// <summary>By that a bite is measured which nobody could believe.</summary>
@@ -193,13 +190,13 @@ public sealed class Wolves_Get_Acquainted(ServedWorld server) : IClassFixture<Se
         await account.Ask(SetStat_Dam, ["Elm", 25]);
         (elm.Record.USER_GUILD, elm.Record.USER_GUILD_LEVEL) = ("Elms", 3);
         elm.Leave_For(Away);
-        Until(() => Is_In(elm, Away));
+        worlds.Until(() => Is_In(elm, Away));
         var fern = await Enter("Fern", 1, 0, Away);
-        Until(() => GameManager.In(fern).players.Count == 2);
+        worlds.Until(() => GameManager.In(fern).players.Count == 2);
 
         var own = GameManager.In(elm).player!.Need<Animal_Data>();
         var copy = fern.Room.Find(own.Object.Need<NetView>().Id)!.Object.Need<Animal_Data>();
-        Until(() => own.damage > 45 && copy.damage == own.damage);
+        worlds.Until(() => own.damage > 45 && copy.damage == own.damage);
     }
 
     [Theory]

@@ -98,14 +98,21 @@ public abstract class Guild_Hall(Country country, uint seed) : Shared_Map
     /// <summary>Worn slabs that lead from the gate to the pit. Nobody stumbles over them.</summary>
     void Pavement(LandMaker land)
     {
-        const float slab = 2.1f;
+        const float slab = 1.5f; // metres
+        const float above = .015f; // metres that the feet of many have left of it
         for (var row = 0; row * slab < WallAway - PitRadius - 5; row++)
         {
             var slabs = new Landmark("Pavement", (uint)(90 + row), country.Stone, country.Stone).Airy(stones =>
             {
-                for (var i = -1; i <= 1; i++)
-                    stones.Block(new(i * slab, -.26f, 0), new(slab * .94f, .6f, slab * .94f), yaw: (row * 5 + i * 7) % 9 - 4, chip: .05f,
-                        colour: country.Stone * (1.12f - (row * 2 + i + 1) % 4 * .07f));
+                for (var i = -2; i <= 2; i++)
+                {
+                    // Towards the sides the grass has taken some of them back.
+                    if (Math.Abs(i) == 2 && (row * 3 + i) % 5 is not (0 or 1))
+                        continue;
+                    var size = slab * (.97f - (row * 7 + i * 3 + 9) % 4 * .05f);
+                    stones.Block(new(i * slab, above - .3f, 0), new(size, .6f, size), yaw: (row * 5 + i * 7) % 13 - 6, chip: .1f,
+                        colour: Vector3.Lerp(country.Stone, country.Colours.Path, .35f) * (1.08f - (row * 2 + i + 2) % 4 * .06f));
+                }
             });
             land.Put(slabs, new((row % 2 - .5f) * .7f, row * slab - WallAway + 3));
         }

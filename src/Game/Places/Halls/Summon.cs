@@ -40,6 +40,7 @@ public sealed record Summon(Text Name, int Level, params string[] Templates)
         new(new("수컷 코끼리", "Elephant, male"), 11, "Elephant_Male"),
     ];
 
+    /// <summary>What it is made of. Of several, the first.</summary>
     public Animal_Template Kind { get; } = Templates.Select(Species.Named).ToArray()[0];
 
     /// <summary>Points for one of them.</summary>

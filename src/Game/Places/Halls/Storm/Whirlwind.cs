@@ -9,6 +9,7 @@ namespace Pawstead.Game;
 /// </summary>
 public abstract class Whirlwind : Tempest, IStreamed
 {
+    protected const float Longest = 80; // seconds that any of them is on its way
     const float Fades = 2; // seconds after its last blow
 
     // On the clock of the room.
@@ -63,9 +64,6 @@ public abstract class Whirlwind : Tempest, IStreamed
 
     // Only lightning leaves sparks on its victims.
     protected override void Show_On(SceneObject one) { }
-
-    /// <summary>Seconds that any of them is on its way.</summary>
-    protected const float Longest = 80;
 }
 
 /// <summary>Winds outwards from where it began. It does not get up steep ground.</summary>
