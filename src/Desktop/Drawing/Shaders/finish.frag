@@ -22,7 +22,8 @@ vec3 sampled(vec2 offset) { return texture(picture, at + (offset + shift()) * pi
 vec3 around(ivec2 here, int x, int y) { return texelFetch(picture, here + ivec2(x, y), 0).rgb; }
 
 #if defined(TOUCHES)
-vec3 smoothed() { return texelFetch(picture, ivec2(gl_FragCoord.xy), 0).rgb; }
+// It will be stretched, which shows steps along edges.
+vec3 smoothed() { return 0.5 * (sampled(vec2(0.3, 0.3)) + sampled(vec2(-0.3, -0.3))); }
 #elif defined(BLURRED)
 uniform float blur; // how often the picture is halved before it is shown
 
@@ -36,7 +37,7 @@ vec3 smoothed()
 }
 #elif defined(STRETCHED)
 // With fewer points than the screen.
-vec3 smoothed() { return 0.5 * (sampled(vec2(0.3, 0.3)) + sampled(vec2(-0.3, -0.3))); }
+vec3 smoothed() { return sampled(vec2(0)); }
 #else
 // Smooths steps along edges: mixes along the edge where brightness jumps across it. Lone points, such as the tips of blades, grow faint.
 vec3 smoothed()
