@@ -138,13 +138,20 @@ public sealed class Collider : Component
     {
         var rigid = Rigid!;
         var (at, speed, spin) = ((Vector3)rigid.Position, (Vector3)rigid.Velocity, (Vector3)rigid.AngularVelocity);
-        if (at.Length() < Farthest && speed.Length() < Fastest && spin.Length() < Fastest)
+        if (at.Length() < Farthest && speed.Length() < Fastest && spin.Length() < Fastest && IsTurn(rigid.Orientation))
             return;
         rigid.Velocity = rigid.AngularVelocity = JVector.Zero;
+        // What hangs on something that is nowhere is nowhere, too.
+        if (!IsTurn(Object.Root.Rotation))
+            Object.Root.Rotation = Quaternion.Identity;
+        if (!(Object.Root.Position.Length() < Farthest))
+            Object.Root.Position = World.Land.Grounded(Vector3.Zero);
         if (!(Object.Position.Length() < Farthest))
-            Object.Position = World.Land.Grounded(Vector3.Zero);
+            Object.Position = Object.Root.Position;
         PlaceRigid();
     }
+
+    static bool IsTurn(Quaternion turn) => MathF.Abs(turn.LengthSquared() - 1) < .1f;
 
     /// <summary>Puts the object where its free body is.</summary>
     internal void Lead()

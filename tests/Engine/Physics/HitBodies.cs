@@ -66,6 +66,11 @@ public class HitBodies
         Assert.True(Vector3.Distance(place, Root) < 3, $"It lies at {Root}.");
         wolf.Position = new(speed, 0, 0);
         world.Run(.1f);
+        GetUp();
+        world.Run(2);
+        (wolf.Position, wolf.Rotation) = (new(speed), new(speed, 0, 0, speed));
+        world.Run(.1f);
+        Assert.True(body.Bones[3].Body.Position.Length() < 3, $"It stands at {wolf.Position}, turned by {wolf.Rotation}.");
     }
 
     [Fact]

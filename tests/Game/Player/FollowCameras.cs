@@ -93,6 +93,26 @@ public class FollowCameras : IDisposable
         Assert.True(MathF.Abs(Pitch(camera.Object) + MathF.Atan(rise) / Angles.Radians) < 25);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(.5f)]
+    [InlineData(2)] // a stomp that is over at once
+    public void However_a_shake_fades_the_camera_stays_with_its_animal(float decay)
+    {
+        var eye = Add<OrbitCamera>().Object;
+        var (at, farthest) = (eye.Position, 0f);
+        eye.Add<_CameraShake>().Shake(5, new(1, 3, 1), Vector3.One, distance: .1f, speed: 30, decay);
+        for (var i = 0; i < 90; i++)
+        {
+            world.Tick();
+            var off = Vector3.Distance(at, eye.Position);
+            Assert.True(off < .5f, $"It is {off} m away.");
+            farthest = MathF.Max(farthest, off);
+        }
+        Assert.True(farthest > .02f);
+        Assert.Equal(at, eye.Position);
+    }
+
     [Fact]
     public void A_wall_pulls_it_in_and_lets_it_out_again()
     {

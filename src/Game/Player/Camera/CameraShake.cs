@@ -8,9 +8,10 @@ public sealed class _CameraShake : Component
     Vector3 shakeAmount, rotationAmount;
     float swings, speed, decay, way;
 
-    /// <param name="numberOfShakes">Swings to and fro, each weaker by the decay.</param>
+    /// <param name="numberOfShakes">Swings to and fro.</param>
     /// <param name="rotationAmount">Degrees about the three axes.</param>
     /// <param name="distance">Metres for an amount of 1.</param>
+    /// <param name="decay">With one half, each swing is half as strong as the last; 0 keeps its strength, and 2 soon ends it.</param>
     public void Shake(int numberOfShakes, Vector3 shakeAmount, Vector3 rotationAmount, float distance, float speed, float decay)
     {
         (this.shakeAmount, this.rotationAmount, swings) = (shakeAmount * distance, rotationAmount, numberOfShakes);
@@ -22,7 +23,7 @@ public sealed class _CameraShake : Component
         if (way >= swings)
             return;
         way += speed * dt;
-        var strength = MathF.Sin(way * MathF.Tau) * MathF.Pow(1 - decay, way);
+        var strength = MathF.Sin(way * MathF.Tau) * float.Exp2(-2 * decay * way);
         Object.Position += Vector3.Transform(shakeAmount * strength, Object.Rotation);
         var turn = rotationAmount * strength;
         Object.Rotation *= Angles.Turn(turn.Y, turn.X, turn.Z);
