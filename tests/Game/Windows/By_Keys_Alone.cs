@@ -72,6 +72,7 @@ public sealed class By_Keys_Alone(By_Keys_Alone.Crowded server) : IClassFixture<
 
     void Reach_All(Sight sight, Element window)
     {
+        HashSet<Element> there = [.. Controls(window)];
         Tap(Key.Down);
         if (world.Interface.Focused is not { } first)
         {
@@ -99,12 +100,20 @@ public sealed class By_Keys_Alone(By_Keys_Alone.Crowded server) : IClassFixture<
                         faults.Add($"{sight.Name}: {Named(next)} has the focus out of sight.");
                 }
             }
+        Element[] missed = [.. Controls(window).Where(piece => !reached.Contains(piece))];
+        // A list may have come only now, over a slow line.
+        if (Array.Exists(missed, piece => !there.Contains(piece)))
+            Reach_All(sight, window);
+        else
+            faults.AddRange(missed.Select(piece => $"{sight.Name}: no arrow leads to {Named(piece)}."));
+    }
+
+    IEnumerable<Element> Controls(Element window)
+    {
         pieces.Clear();
         world.FindAll(pieces);
-        foreach (var piece in pieces)
-            if (piece.TakesPress && piece.Area.Width > 0 && piece.IsWithin(window.Object) && Is_Usable(piece) && Is_In_Sight(piece)
-                && !reached.Contains(piece))
-                faults.Add($"{sight.Name}: no arrow leads to {Named(piece)}.");
+        return pieces.Where(piece =>
+            piece.TakesPress && piece.Area.Width > 0 && piece.IsWithin(window.Object) && Is_Usable(piece) && Is_In_Sight(piece));
     }
 
     /// <summary>Out of a window into the wild, out of a question to where it was asked.</summary>
