@@ -14,6 +14,7 @@ Dictionary<string, Func<Task>> measurements = new()
     ["life"] = LifeBench.Run,
     ["hunt"] = HuntBench.Run,
     ["meet"] = MeetingBench.Run,
+    ["arrive"] = ArrivalBench.Run,
     ["evening"] = EveningBench.Run,
     ["pictures"] = PictureBench.Run,
     ["physics"] = PhysicsBench.Run,

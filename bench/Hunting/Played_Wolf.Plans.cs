@@ -15,7 +15,7 @@ sealed partial class Played_Wolf
 
     readonly List<Animal_Data> dangers = [];
     readonly List<Mark> marks = [];
-    Vector3 goal, aside;
+    Vector3 goal, aside, shore;
     Key[] gait = none;
     float sets_out, flees_until, dodges_until, danger_since, noticed_at = float.PositiveInfinity, marked_at = float.PositiveInfinity;
 
@@ -35,6 +35,8 @@ sealed partial class Played_Wolf
     {
         var health = Wolf!.hp / Wolf.hp_max;
         var isInDanger = Find_Dangers(out var away);
+        if (world.Land.WaterDepth(Here.X, Here.Z) <= 0)
+            shore = Here;
         if (!isInDanger)
             danger_since = Now;
         if (Target == null && pack > 1)
@@ -65,7 +67,7 @@ sealed partial class Played_Wolf
             Go(Plan.Dodge, Here + from * 9, Can_Sprint ? sprint : run);
         else if (!isInDanger && (health < (fights ? courage * 1.5f : plan is Plan.Rest or Plan.Flee ? .75f : Target == null ? .5f : 0)
             || !fights && world.Find<Wound_Help>() is { Shows: true })) // he does what the screen tells him
-            Go(Plan.Rest, Here, none);
+            Rest();
         else if (!seen.TryPeek(out var prey) || Now < sets_out && !isInDanger)
             Go(Plan.Wait, Here, none);
         else if (prey.State is AnimalState.Flying_Move or AnimalState.Flying_Attack_Move)
@@ -80,6 +82,13 @@ sealed partial class Played_Wolf
                 && Is_Marked(Here + Vector3.Normalize(goal - Here + new Vector3(.01f, 0, 0)) * 2, out _))
                 gait = none;
         }
+    }
+
+    /// <summary>On land, as nobody's wounds heal while he swims.</summary>
+    void Rest()
+    {
+        var swims = Wolf!._characterState == AnimalState.Swimming;
+        Go(Plan.Rest, swims ? shore : Here, swims ? run : none);
     }
 
     void Hunt(Sight prey)

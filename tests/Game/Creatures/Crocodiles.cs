@@ -49,7 +49,8 @@ public class Crocodiles
         near.Data.animals_state = AnimalState.Running;
         for (var waited = 0; near.hp == 1000 && waited < 50; waited++)
             world.Run(.1f);
-        Assert.Equal((970, 970, near.Object), (near.hp, far.hp, crocodile.Object.Need<Captured>().Held));
+        var left = 1000 - crocodile.Object.Need<Animal_Data>().damage;
+        Assert.Equal((left, left, near.Object), (near.hp, far.hp, crocodile.Object.Need<Captured>().Held));
         world.Run(3);
         Assert.Null(crocodile.Object.Need<Captured>().Held);
     }

@@ -21,7 +21,7 @@ public sealed partial class DesertDragon : Guardian_Dragon, ISpecies
     public static Species Kinds => new Species<DesertDragon, DesertDragon_Network, DesertDragon_Network_Ragdoll>(
         new Animal_Template(MountainDragon.Template, "DesertDragon")
         {
-            Blueprint = "desert-dragon", Group = Animals_Group.Desert_Dragon, Wolf = Wolf_Type.Wild_Wolf,
+            Hp = 6500, Damage = 70, Blueprint = "desert-dragon", Group = Animals_Group.Desert_Dragon, Wolf = Wolf_Type.Wild_Wolf,
             Sounds = MountainDragon.Template.Sounds with { Squeak = Sounds.desertdragon_death },
         });
 

@@ -15,7 +15,7 @@ public sealed class Boar : Herbivore, ISpecies
 
     static readonly Animal_Template boar = new("Boar", "boar", Animals_Group.boar, Build.Heavy)
     {
-        Hp = 200, Damage = 15, Most_Harm = 30, Reach = 2.2f, Run = 6, Food = 14, Experience = 800,
+        Hp = 280, Damage = 22, Most_Harm = 30, Reach = 2.2f, Run = 6, Food = 14, Experience = 800,
         Cries_When_Eaten = true,
         Sounds = new()
         {

@@ -10,7 +10,7 @@ public sealed class Buffolo : Herbivore, ISpecies
 {
     static readonly Animal_Template buffalo = new("Buffalo", "buffalo", Animals_Group.buffalo, Build.Heavy)
     {
-        Hp = 480, Damage = 13, Most_Harm = 40, Reach = 3.2f, Run = 6, Food = 30, Experience = 2500,
+        Hp = 680, Damage = 10, Most_Harm = 40, Reach = 3.2f, Run = 6, Food = 30, Experience = 2500,
         Cries_When_Eaten = true,
         Sounds = new()
         {

@@ -10,7 +10,7 @@ public sealed class Zebra : Kicker, ISpecies
 {
     static readonly Animal_Template zebra = new("Zebra", "zebra", Animals_Group.zebra, Build.Heavy)
     {
-        Hp = 180, Damage = 18, Most_Harm = 30, Reach = 2.8f, Run = 7, Food = 22, Experience = 1400,
+        Hp = 400, Damage = 40, Most_Harm = 30, Reach = 2.8f, Run = 7, Food = 22, Experience = 1400,
         Never_Carried = true, Cries_When_Eaten = true,
         Sounds = new()
         {
