@@ -73,7 +73,7 @@ sealed class CreaturePainter(Meshes meshes) : IDisposable
             shader.Set("tint", body.Tint);
             shader.Set("dissolved", body.Dissolved);
             shader.Set("crust", body.Crust);
-            var sizesAway = frame.View.Distance(at) / size;
+            var sizesAway = frame.View.DetailDistance(at) / size;
             meshes.OnCard(sizesAway < FarFrom ? model.Near : sizesAway < FarthestFrom ? model.Far : model.Farthest).Draw();
         }
     }

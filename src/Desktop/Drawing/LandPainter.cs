@@ -57,7 +57,7 @@ sealed class LandPainter(Meshes meshes)
 
     void Collect(GroundBlock block, in View view)
     {
-        var away = view.Distance(block.Middle) - block.Radius;
+        var away = view.DetailDistance(block.Middle, block.Radius);
         if (away >= FarFrom && block.Far is { } whole)
         {
             ground.Add((away, whole));
@@ -66,7 +66,7 @@ sealed class LandPainter(Meshes meshes)
         foreach (var tile in block.Tiles)
             if (view.Sees(tile.Middle, tile.Radius))
             {
-                var distance = view.Distance(tile.Middle) - tile.Radius;
+                var distance = view.DetailDistance(tile.Middle, tile.Radius);
                 ground.Add((distance, distance < MiddlingFrom ? tile.Near : distance < FarFrom ? tile.Middling : tile.Far));
             }
     }
@@ -83,7 +83,8 @@ sealed class LandPainter(Meshes meshes)
             var size = MathF.Min(1, (shape.SeenTo - distance) * 5 / shape.SeenTo);
             if (size <= 0)
                 continue;
-            var mesh = distance < shape.FarFrom ? near : distance < shape.FarFrom * 3 ? far : farthest;
+            var detail = view.DetailDistance(plant.Position);
+            var mesh = detail < shape.FarFrom ? near : detail < shape.FarFrom * 3 ? far : farthest;
             var copy = plant with { Size = plant.Size * size };
             if (mesh == near && seeThrough?.AlphaOf(shape.Near, near, copy) is < 1 and var alpha)
                 veiled.Add((mesh, copy with { Tint = copy.Tint with { W = alpha } }));

@@ -52,7 +52,7 @@ sealed class Renderer : IDisposable
         var air = world.Sky?.Look ?? SkyLook.Noon;
         if (camera.IsUnderwater)
             air = air.ThroughWater();
-        var view = View.OfCamera(camera, blend, (float)width / height);
+        var view = View.OfCamera(camera, blend, (float)width / height, sharpness);
 
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableDepthTest();
@@ -145,15 +145,17 @@ sealed class Renderer : IDisposable
 
     void DrawWorld(World world, in Frame frame, float blend)
     {
-        creatures.Draw(cast.Creatures, frame, blend);
         Collect(cast.Props, frame.View, blend);
         land.Collect(world.Land, frame, world.Camera!.Focus);
         effects.Gather(cast, frame, blend);
         effects.CollectSolid(frame.View);
         solid.Begin(frame);
         meshes.DrawCopies(until: shadows.SharpTo);
+        DriverWork.Begin();
         distant.Begin(frame);
         meshes.DrawCopies();
+        DriverWork.Begin();
+        creatures.Draw(cast.Creatures, frame, blend);
         sky.Draw(frame);
         clouds.Draw(frame);
 

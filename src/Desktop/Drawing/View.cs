@@ -13,13 +13,16 @@ readonly struct View
     /// <summary>How much nearer or farther things look than through an ordinary lens.</summary>
     readonly float lens;
 
+    /// <summary>The share of its points that each side of the picture has.</summary>
+    readonly float sharpness;
+
     // What is inside has a positive distance from each.
     readonly Vector4 fromLeft, fromRight, fromBelow, fromAbove, fromNear, fromFar;
 
-    View(Matrix4x4 matrix, Vector3 eye, float lens, Vector3 ahead = default, Vector3 right = default, Vector3 up = default)
+    View(Matrix4x4 matrix, Vector3 eye, float lens, float sharpness, Vector3 ahead = default, Vector3 right = default, Vector3 up = default)
     {
         Matrix = matrix;
-        (Eye, this.lens, Ahead, Right, Up) = (eye, lens, ahead, right, up);
+        (Eye, this.lens, this.sharpness, Ahead, Right, Up) = (eye, lens, sharpness, ahead, right, up);
         var x = new Vector4(matrix.M11, matrix.M21, matrix.M31, matrix.M41);
         var y = new Vector4(matrix.M12, matrix.M22, matrix.M32, matrix.M42);
         var z = new Vector4(matrix.M13, matrix.M23, matrix.M33, matrix.M43);
@@ -29,7 +32,7 @@ readonly struct View
     }
 
     /// <summary>What a camera shows, with x to the right, y up and z into the picture.</summary>
-    public static View OfCamera(Camera camera, float blend, float aspect)
+    public static View OfCamera(Camera camera, float blend, float aspect, float sharpness)
     {
         var (eye, turn) = (camera.PositionAt(blend), camera.RotationAt(blend) * camera.Tremor(camera.World.Time));
         var (near, far) = (camera.Near, camera.Far);
@@ -45,7 +48,7 @@ readonly struct View
                 0, 0, 2 / (far - near), 0,
                 0, 0, -(far + near) / (far - near), 1);
             // No thing is far away, and the sky has one colour.
-            return new(look * flat, eye, 0, ahead, right * .001f, up * .001f);
+            return new(look * flat, eye, 0, sharpness, ahead, right * .001f, up * .001f);
         }
         var tall = MathF.Tan(camera.FieldOfView * Angles.Radians / 2);
         var lens = new Matrix4x4(
@@ -53,7 +56,7 @@ readonly struct View
             0, 1 / tall, 0, 0,
             0, 0, (far + near) / (far - near), 1,
             0, 0, -2 * far * near / (far - near), 0);
-        return new(look * lens, eye, tall / .42f, ahead, right * tall * aspect, up * tall);
+        return new(look * lens, eye, tall / .42f, sharpness, ahead, right * tall * aspect, up * tall);
     }
 
     /// <summary>What the light sees of a place. The centre moves in whole texels, so that the edges of shadows stand still.</summary>
@@ -69,11 +72,17 @@ readonly struct View
             0, 1 / radius, 0, 0,
             0, 0, 1 / depth, 0,
             -MathF.Round(middle.X / texel) * texel / radius, -MathF.Round(middle.Y / texel) * texel / radius, -middle.Z / depth, 1);
-        return new(look * lens, eye.Eye, eye.lens);
+        return new(look * lens, eye.Eye, eye.lens, eye.sharpness);
     }
 
     /// <summary>Metres from the eye, as far as size in the picture goes.</summary>
     public float Distance(Vector3 point) => Vector3.Distance(Eye, point) * lens;
+
+    /// <summary>
+    /// The same to the nearest point of a ball, for the detail of what is in it: a coarse picture shows no more of that than a fine one
+    /// does from farther off.
+    /// </summary>
+    public float DetailDistance(Vector3 middle, float radius = 0) => (Distance(middle) - radius) / sharpness;
 
     public bool Sees(Vector3 centre, float radius) =>
         Side(fromLeft, centre) > -radius && Side(fromRight, centre) > -radius && Side(fromNear, centre) > -radius

@@ -119,7 +119,7 @@ sealed class Horizon
         builder.Triangle(Corner(a), Corner(b), Corner(c), colour);
         return normal.Y > .75f ? wooded : wooded * .3f;
 
-        int Corner(Vector3 at) => builder.Corner(new() { Position = at, Normal = normal, Alpha = 255 });
+        int Corner(Vector3 at) => builder.FlatCorner(new() { Position = at, Normal = normal, Alpha = 255 });
     }
 
     // Once around the rectangle.

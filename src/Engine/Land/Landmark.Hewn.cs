@@ -68,6 +68,16 @@ public sealed partial class Landmark
         return this;
     }
 
+    /// <summary>Something flat on the ground, with four corners in a row around it. It is seen from above and throws no shadow.</summary>
+    public Landmark Sheet(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 colour)
+    {
+        if (Vector3.Cross(b - a, c - a).Y < 0)
+            (b, d) = (d, b);
+        builder.Facet(a, b, c, colour * builder.Between(.9f, 1.1f));
+        builder.Facet(a, c, d, colour * builder.Between(.9f, 1.1f));
+        return this;
+    }
+
     /// <summary>Four corners in a row around a side that looks away from the middle. Cover lies on what looks up.</summary>
     void Wall(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 middle, Vector3 stone, Vector3 lying)
     {
@@ -79,5 +89,9 @@ public sealed partial class Landmark
         Facet(a, c, d, shade * .97f);
     }
 
-    void Facet(Vector3 a, Vector3 b, Vector3 c, Vector3 colour) => builder.Facet(a, b, c, colour);
+    void Facet(Vector3 a, Vector3 b, Vector3 c, Vector3 colour)
+    {
+        hasShadow = true;
+        builder.Facet(a, b, c, colour);
+    }
 }

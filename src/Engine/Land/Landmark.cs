@@ -13,7 +13,7 @@ public sealed partial class Landmark(string name, uint seed, Vector3 body, Vecto
     readonly PlantBuilder builder = new(seed);
     readonly List<Obstacle> solids = [];
     PlantShape? shape;
-    bool isAiry;
+    bool isAiry, hasShadow;
 
     public PlantShape Shape => shape ??= Finish();
     internal IReadOnlyList<Obstacle> Solids => solids;
@@ -46,6 +46,7 @@ public sealed partial class Landmark(string name, uint seed, Vector3 body, Vecto
     {
         Span<Vector4> rings = stackalloc Vector4[through.Length];
         for (var i = 0; i < rings.Length; i++) rings[i] = new(through[i].X, through[i].Y, through[i].Z, through[i].Radius);
+        hasShadow = true;
         builder.Bent(rings, sides, rough, colour ?? body, lying ?? cover);
         for (var i = 0; !isAiry && i + 1 < rings.Length; i++)
         {
@@ -81,6 +82,6 @@ public sealed partial class Landmark(string name, uint seed, Vector3 body, Vecto
     PlantShape Finish()
     {
         var mesh = builder.ToMesh();
-        return new(name, mesh, mesh, SeenTo, SeenTo);
+        return new(name, mesh, mesh, SeenTo, SeenTo) { HasShadow = hasShadow };
     }
 }

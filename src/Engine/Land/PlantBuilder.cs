@@ -232,11 +232,15 @@ public sealed class PlantBuilder(uint seed)
     internal void Facet(Vector3 a, Vector3 b, Vector3 c, Vector3 colour)
     {
         var normal = Vector3.Cross(b - a, c - a);
-        builder.Triangle(Corner(a, normal, 0), Corner(b, normal, 0), Corner(c, normal, 0), colour);
+        builder.Triangle(Corner(a), Corner(b), Corner(c), colour);
+
+        int Corner(Vector3 at) => builder.FlatCorner(Vertex(at, normal, 0));
     }
 
-    int Corner(Vector3 at, Vector3 normal, float sway, sbyte round = 0) => builder.Corner(new()
+    int Corner(Vector3 at, Vector3 normal, float sway, sbyte round = 0) => builder.Corner(Vertex(at, normal, sway, round));
+
+    Vertex Vertex(Vector3 at, Vector3 normal, float sway, sbyte round = 0) => new()
     {
         Position = at, Normal = Vector3.Normalize(normal), Round = round, Alpha = (byte)(255 * (1 - sway)), Weight0 = (byte)(255 * Glow),
-    });
+    };
 }

@@ -9,6 +9,7 @@ public sealed class MeshBuilder
     readonly List<Vertex> vertices = [];
     readonly List<bool> coloured = [];
     readonly List<ushort> indices = [];
+    readonly Dictionary<Vector3, int> flat = [];
 
     public int Vertices => vertices.Count;
     public int Triangles => indices.Count / 3;
@@ -22,6 +23,16 @@ public sealed class MeshBuilder
         vertices.Add(vertex);
         coloured.Add(false);
         return vertices.Count - 1;
+    }
+
+    /// <summary>The corner of a flat facet: the last one at that place, if its facet looks about the same way, or a new one.</summary>
+    public int FlatCorner(in Vertex vertex)
+    {
+        const float alike = .9f; // cosine
+        if (flat.TryGetValue(vertex.Position, out var last) && Vector3.Dot(vertices[last].Normal, vertex.Normal) > alike
+            && vertices[last].Alpha == vertex.Alpha && vertices[last].Weight0 == vertex.Weight0)
+            return last;
+        return flat[vertex.Position] = Corner(vertex);
     }
 
     /// <summary>Adds a triangle whose cross(b - a, c - a) points outwards. Returns the corner that carries the colour.</summary>

@@ -20,7 +20,7 @@ static class Inlays
         for (var i = 1; i <= pieces; i++)
         {
             var (next_left, next_right) = Edge(through, i);
-            lines.Skin(left, right, next_right, colour).Skin(left, next_right, next_left, colour);
+            lines.Sheet(left, right, next_right, next_left, colour);
             (left, right) = (next_left, next_right);
         }
         return lines;
