@@ -11,7 +11,9 @@ sealed partial class Played_Wolf
 
     // The share of health with which a good player leaves his fighting pack, the blows that he still risks, and the cosine of the angle at
     // which one stands before horns or teeth.
-    const float Last_Courage = .12f, Risks = 2.2f, In_Front = .64f;
+    const float Last_Courage = .12f, Risks = 3, In_Front = .64f;
+
+    const float Stops_Within = 4.5f; // metres, from a run
 
     readonly List<Animal_Data> dangers = [];
     readonly List<Mark> marks = [];
@@ -77,9 +79,10 @@ sealed partial class Played_Wolf
         else
         {
             Hunt(prey);
-            // Nobody walks into what he sees burning.
+            // Nobody walks into what he sees burning, and who runs stops in time.
+            var ahead = Vector3.Normalize(goal - Here + new Vector3(.01f, 0, 0));
             if (marked_at < Now - skill.Notices / 2
-                && Is_Marked(Here + Vector3.Normalize(goal - Here + new Vector3(.01f, 0, 0)) * 2, out _))
+                && (Is_Marked(Here + ahead * 2, out _) || skill.Knows && Is_Marked(Here + ahead * Stops_Within, out _)))
                 gait = none;
         }
     }

@@ -39,7 +39,7 @@ public sealed class SnowDragon : Guardian_Dragon, ISpecies
         new Animal_Template(MountainDragon.Template, "SnowDragon")
         {
             // On its open ice a pack can keep at it.
-            Hp = 8000, Damage = 40, Blueprint = "snow-dragon", Group = Animals_Group.Snow_Dragon, Wolf = Wolf_Type.Snow_Wolf,
+            Hp = 24000, Damage = 40, Blueprint = "snow-dragon", Group = Animals_Group.Snow_Dragon, Wolf = Wolf_Type.Snow_Wolf,
             Sounds = MountainDragon.Template.Sounds with { Squeak = Sounds.snowdragon_roar, Roar = Sounds.snowdragon_roar },
         });
 

@@ -15,7 +15,7 @@ public sealed class Elephant : Colossus, ISpecies
 
     static readonly Animal_Template bull = new("Elephant_Male", "elephant", Animals_Group.elephant, Build.Colossus)
     {
-        Hp = 4800, Damage = 15, Most_Harm = 60, Reach = 5.5f, Angle = 40, Run = 5.5f, Food = 50, Experience = 12000,
+        Hp = 4800, Damage = 21, Most_Harm = 60, Reach = 5.5f, Angle = 40, Run = 5.5f, Food = 50, Experience = 12000,
         Feet = ["fore3.L", "fore3.R", "hind3.L", "hind3.R"],
         Sounds = new() { Squeak = Sounds.elephant_squeak, Attack = Sounds.elephant_attack, Step = Sounds.elephant_step },
     };
