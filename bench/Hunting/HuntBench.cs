@@ -28,7 +28,8 @@ static class HuntBench
         var patience = wishes.Numbers("seconds", Usual)[0];
         Skill[] players = [.. (wishes.Numbers("players", -1) is [< 0] ? [0, 1] : wishes.Numbers("players", 1))
             .Select(static one => Skill.All[one])];
-        Console.WriteLine("prey | wolves | level | player | won | seconds: median (least to most) | dead | health lost by each, left to the prey");
+        Console.WriteLine("prey | wolves | level | player | won | seconds: median (least to most) | dead | "
+            + "health lost by each, left to the prey");
         foreach (var prey in wishes.Names.Count > 0 ? wishes.Names : [.. Planned_Hunt.All.Select(static one => one.Prey)])
         {
             var (home, planned) = (Home_Of(prey, content), Planned_Hunt.Of(prey));
@@ -50,7 +51,8 @@ static class HuntBench
         float[] won = [.. hunts.Where(static one => one.Won).Select(static one => one.Seconds).Order()];
         Console.WriteLine($"{what} | {100 * won.Length / hunts.Length} % | "
             + (won.Length > 0 ? $"{won[won.Length / 2]:F0} ({won[0]:F0} to {won[^1]:F0})" : "-")
-            + $" | {100 * hunts.Sum(static one => one.Dead) / hunts.Length / wolves} % | {hunts.Average(static one => one.Harm) / wolves:F0}, {100 * hunts.Average(static one => one.Left):F0} %");
+            + $" | {100 * hunts.Sum(static one => one.Dead) / hunts.Length / wolves} %"
+            + $" | {hunts.Average(static one => one.Harm) / wolves:F0}, {100 * hunts.Average(static one => one.Left):F0} %");
     }
 
     /// <summary>
@@ -110,7 +112,8 @@ static class HuntBench
         if (won && returns)
         {
             pack.Run(Until_Rewarded);
-            Console.WriteLine($"  {skill.Name} {seed}, experience of each: {string.Join(", ", pack.Wolves.Select(static one => $"{one.Experience:F0}"))}");
+            Console.WriteLine($"  {skill.Name} {seed}, experience of each: "
+                + string.Join(", ", pack.Wolves.Select(static one => $"{one.Experience:F0}")));
         }
         return new(won, seconds, pack.Wolves.Sum(static one => one.Ends.Count), pack.Wolves.Sum(static one => one.Harm), left);
     }

@@ -149,6 +149,7 @@ sealed class Renderer : IDisposable
         land.Collect(world.Land, frame, world.Camera!.Focus);
         effects.Gather(cast, frame, blend);
         effects.CollectSolid(frame.View);
+        // The ground comes first: it takes longest to draw, and bodies to tell of.
         solid.Begin(frame);
         meshes.DrawCopies(until: shadows.SharpTo);
         DriverWork.Begin();
@@ -207,7 +208,8 @@ sealed class Renderer : IDisposable
         foreach (var prop in props)
             if (prop.Mesh is { } mesh)
                 meshes.Add(view, mesh,
-                    new(prop.PositionAt(blend), prop.Object.Scale, prop.RotationAt(blend), prop.Tint, Glow: prop.IsBeam ? 1 : 0, Soft: prop.IsSoft ? 1 : 0));
+                    new(prop.PositionAt(blend), prop.Object.Scale, prop.RotationAt(blend), prop.Tint, Glow: prop.IsBeam ? 1 : 0,
+                        Soft: prop.IsSoft ? 1 : 0));
     }
 
     // Something small for shaders that have nothing to draw yet.
