@@ -66,6 +66,9 @@ sealed partial class Played_Wolf
             press_again = Now + skill.Pause + dice.Real(0, .15f);
             return;
         }
+        // Slow hands wait for the end of a bite, quick ones have pressed for the next by then.
+        if (!skill.Knows && Wolf!._characterState == AnimalState.Attack)
+            press_again = Now + skill.Pause;
         var length = Foot_Of(Target!) != null ? 0 : Target!.Object.Need<Skeleton>().Blueprint.Length * Target.Object.Scale;
         if (bites || Wolf!.Hangs || Now < press_again || distance > 1.7f + length * .3f + (skill.Knows ? 0 : dice.Real(-.3f, .8f))
             || MathF.Abs(Angles.YawOf(Wolf.Object.ToLocal(prey.Place))) > (skill.Knows ? 40 : 60))

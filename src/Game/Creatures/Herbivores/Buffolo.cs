@@ -22,7 +22,7 @@ public sealed class Buffolo : Herbivore, ISpecies
     public static Species Kinds => new Species<Buffolo, Buffolo_Network, Buffolo_Network_Ragdoll>(buffalo, new(buffalo, "LongHorn")
     {
         Blueprint = "longhorn", Group = Animals_Group.LonghornCow, Cries_When_Eaten = false,
-        Hp = 260, Damage = 16, Walk = 1.3f, Run = 5.8f, Experience = 2000,
+        Hp = 650, Damage = 19, Walk = 1.3f, Run = 5.8f, Experience = 2000,
         Sounds = buffalo.Sounds with { Squeak = Sounds.longhorn_squeak },
     });
 

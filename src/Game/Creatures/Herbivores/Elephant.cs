@@ -15,7 +15,7 @@ public sealed class Elephant : Colossus, ISpecies
 
     static readonly Animal_Template bull = new("Elephant_Male", "elephant", Animals_Group.elephant, Build.Colossus)
     {
-        Hp = 4800, Damage = 21, Most_Harm = 60, Reach = 5.5f, Angle = 40, Run = 5.5f, Food = 50, Experience = 12000,
+        Hp = 5500, Damage = 16, Most_Harm = 60, Reach = 5.5f, Angle = 40, Run = 5.5f, Food = 50, Experience = 12000,
         Feet = ["fore3.L", "fore3.R", "hind3.L", "hind3.R"],
         Sounds = new() { Squeak = Sounds.elephant_squeak, Attack = Sounds.elephant_attack, Step = Sounds.elephant_step },
     };
@@ -23,7 +23,7 @@ public sealed class Elephant : Colossus, ISpecies
     static readonly Animal_Template cow = new(bull, "Elephant_Female")
     {
         Blueprint = "elephant-cow", Gender = Animals_Gender.female,
-        Hp = 4600, Damage = 11, Reach = 5, Experience = 9000,
+        Hp = 7300, Damage = 12, Reach = 5, Experience = 9000,
     };
 
     static readonly Animal_Template calf = new(bull, "Elephant_Baby")

@@ -29,7 +29,7 @@ public sealed class Lioness : Pack_Hunter, ISpecies
     static readonly Animal_Template lioness = new(lion, "Lioness")
     {
         Blueprint = "lioness", Gender = Animals_Gender.female,
-        Hp = 520, Damage = 16, Reach = 2.6f, Food = 22, Experience = 5000,
+        Hp = 460, Damage = 16, Reach = 2.6f, Food = 22, Experience = 5000,
     };
 
     static readonly Animal_Template cub = new(lion, "Lion_Baby")

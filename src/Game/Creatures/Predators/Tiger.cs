@@ -17,7 +17,7 @@ public sealed partial class Tiger : Predator, ISpecies
     static readonly Animal_Template male = new("Tiger_Male", "tiger", Animals_Group.tiger, Build.Giant)
     {
         Type = Animals_Type.attack, Senses = (30, 17, 160),
-        Hp = 1400, Damage = 52, Most_Harm = 40, Reach = 3, Angle = 60, Run = 8, Food = 25, Experience = 10000,
+        Hp = 1300, Damage = 45, Most_Harm = 40, Reach = 3, Angle = 60, Run = 8, Food = 25, Experience = 10000,
         Sounds = new() { Squeak = Sounds.tiger_squeak, Attack = Sounds.tiger_attack },
     };
 
