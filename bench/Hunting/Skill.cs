@@ -6,7 +6,7 @@ namespace Pawstead.Bench;
 /// <param name="Mouse">Degrees a second by which the view can be turned.</param>
 /// <param name="Hand">How much of the way to the mark the view makes in a tick.</param>
 /// <param name="Glance">Seconds between two looks at where the mark is now.</param>
-/// <param name="Pause">Seconds between two bites, beyond what a bite takes.</param>
+/// <param name="Pause">Seconds between two presses for a bite. Slow hands count them from the end of the bite.</param>
 /// <param name="Courage">With less than this share of its health the wolf runs away.</param>
 /// <param name="Notices">Seconds until a hunter that comes is taken for one.</param>
 /// <param name="Late">Seconds by which some of a pack set out after the others.</param>

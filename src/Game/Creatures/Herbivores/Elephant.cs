@@ -23,6 +23,7 @@ public sealed class Elephant : Colossus, ISpecies
     static readonly Animal_Template cow = new(bull, "Elephant_Female")
     {
         Blueprint = "elephant-cow", Gender = Animals_Gender.female,
+        // She outlasts the bull: at him a pack has to do with her too.
         Hp = 7300, Damage = 12, Reach = 5, Experience = 9000,
     };
 
