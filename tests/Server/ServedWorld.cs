@@ -44,6 +44,15 @@ public sealed class ServedWorld : IAsyncLifetime
     public void Serve(World world, string? first = null) =>
         CkServer.Choose(world, first ?? Client.Host, Client.Host).Connection.Program = Client.Program;
 
+    /// <summary>Nobody answers the world any more. It has chosen its server by then, and does not come back to it by itself.</summary>
+    public static void Lose(World world)
+    {
+        world.Until(() => world.Record.SERVER_0 != "" && world.Record.SERVER_1 != "");
+        world.Find<CkServer>()!.Connection.Host = "127.0.0.1:1";
+    }
+
+    public void Find_Again(World world) => world.Find<CkServer>()!.Connection.Host = Client.Host;
+
     public Task<object> Ask(AccountRequest request, params object[] values) => Client.Ask(request, values);
 
     /// <summary>Asks one thing after the other and compares the answers.</summary>

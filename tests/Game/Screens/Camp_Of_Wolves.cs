@@ -43,9 +43,6 @@ public sealed class Camp_Of_Wolves(ServedWorld server) : IClassFixture<ServedWor
         }
     }
 
-    void Lose_Server() => world.Find<CkServer>()!.Connection.Host = "127.0.0.1:1";
-    void Find_Server() => world.Find<CkServer>()!.Connection.Host = server.Client.Host;
-
     [Fact]
     public async Task The_chosen_wolf_goes_into_its_habitat_as_it_was_made()
     {
@@ -106,16 +103,16 @@ public sealed class Camp_Of_Wolves(ServedWorld server) : IClassFixture<ServedWor
         await server.Ask(AccountRequests.SetAction, "Hazel", 3);
         Enter(account);
         Assert.Equal(3, world.Preferences.Int("USER_ACTION"));
-        Lose_Server();
+        ServedWorld.Lose(world);
         world.Click("slot 1");
         world.Until(() => Notice == world.Say(Texts.AskAgain));
         var saved = world.Preferences;
         Assert.Equal(("Dogwood", 0, 0), (saved.Text("USER_NAME"), saved.Int("USER_ACTION"), saved.Int("USER_POINT")));
-        Find_Server();
+        server.Find_Again(world);
         world.Click("yes");
         world.Until(() => world.Preferences.Int("USER_POINT") == 20000);
 
-        Lose_Server();
+        ServedWorld.Lose(world);
         world.Click("slot 3");
         world.Click("yes");
         world.Until(() => Notice == world.Say(Texts.SlotFailed));
@@ -127,14 +124,14 @@ public sealed class Camp_Of_Wolves(ServedWorld server) : IClassFixture<ServedWor
         Assert.Null(world.Find<Loading_Overlay>());
         Assert.Equal("20000", await server.Ask(AccountRequests.GetPoint, "Dogwood"));
 
-        Find_Server();
+        server.Find_Again(world);
         world.Click("yes");
         world.Click("delete");
         world.Click("yes");
         world.Until(() => world.Preferences.Text("USER_NAME") == "Hazel");
         Assert.StartsWith("0☏1☏Hazel", (string)await server.Ask(AccountRequests.GetMyPublicInfoAll_ID, account));
 
-        Lose_Server();
+        ServedWorld.Lose(world);
         world.Load(Travel.Selection);
         world.Until(() => world.Scene!.Name == Travel.Title);
         Assert.True(saved.Bool("CONNECTION_LOST"));

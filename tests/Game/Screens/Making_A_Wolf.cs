@@ -79,11 +79,10 @@ public sealed class Making_A_Wolf : IClassFixture<ServedWorld>, IDisposable
         world.Until(() => Told == Texts.NameFaults[1].English);
 
         world.Preferences.Set("USER_NAME", "Old");
-        var line = world.Find<CkServer>()!.Connection;
-        line.Host = "127.0.0.1:1";
+        ServedWorld.Lose(world);
         Name("Sixteenletters16", says: 2);
         Assert.Equal("Old", world.Preferences.Text("USER_NAME"));
-        line.Host = server.Client.Host;
+        server.Find_Again(world);
         Click("yes");
         world.Until(() => world.Preferences.Text("USER_NAME") == "Sixteenletters16");
     }

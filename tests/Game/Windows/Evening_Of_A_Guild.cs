@@ -168,14 +168,13 @@ public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<Serve
         world.Open_Window(nameof(Guild_Manager));
         worlds.Until(() => world.FindNamed("leave")!.Need<Button>().Text == Texts.Disband.English && world.FindNamed("Button deport") != null);
 
-        var connection = world.Find<CkServer>()!.Connection;
-        connection.Host = "127.0.0.1:1";
+        ServedWorld.Lose(world);
         Click(world, "leave");
         Click(world, "yes");
         worlds.Until(() => world.Find<Popup_Notification>() != null && world.Find<Loading_Overlay>() == null);
         Assert.Equal("Stars", world.Record.USER_GUILD);
 
-        connection.Host = server.Client.Host;
+        server.Find_Again(world);
         Run(1.5f);
         Click(world, "leave");
         Click(world, "yes");

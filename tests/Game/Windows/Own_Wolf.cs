@@ -75,10 +75,9 @@ public sealed class Own_Wolf(ServedWorld server) : IClassFixture<ServedWorld>, I
         Open("Birch", static it => (it.USER_GUILD, it.USER_GUILD_REGION, it.USER_GUILD_LEVEL) = ("Howlers", "us", 1));
         Give(6, Texts.NotEnoughHonour);
         Assert.Equal(5, world.Record.USER_HONOR);
-        var connection = world.Find<CkServer>()!.Connection;
-        connection.Host = "127.0.0.1:1";
+        ServedWorld.Lose(world);
         Give(1, Texts.NotGiven);
-        connection.Host = server.Client.Host;
+        server.Find_Again(world);
         Press(Texts.Contribution.English);
         world.Until(() => world.Find<Popup_Notice>() != null);
         Assert.Equal(world.Say(Texts.GuildRises), world.Find<Popup_Notice>()!.content.Text);
