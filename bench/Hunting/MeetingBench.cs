@@ -40,7 +40,7 @@ static class MeetingBench
     {
         using var pack = new Pack(content, home, HuntBench.Stranger_To(home), 1, level, Skill.Reckless, seed);
         var (player, world) = (pack.Wolves[0], pack.Master);
-        var (one, voice) = (HuntBench.Find(world, hunter, seed), Species.Find(hunter)!.Sounds);
+        var (one, voice) = (HuntBench.Find(world, hunter, seed), Species.Named(hunter).Sounds);
         HuntBench.Stand_Off(pack, one.Place, From, new(seed));
         var (start, heard, wound) = (pack.Time, float.NaN, float.NaN);
         while (player.Lives && pack.Time < (float.IsNaN(wound) ? start + Way : wound + Flight))

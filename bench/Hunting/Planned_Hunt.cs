@@ -20,5 +20,5 @@ sealed record Planned_Hunt(string Prey, int Wolves, int Level)
     public static Planned_Hunt Of(string prey) => Array.Find(All, one => one.Prey == prey) ?? new(prey, 1, 1);
 
     /// <summary>It comes for wolves by itself.</summary>
-    public bool Is_Hunter => Species.Find(Prey)!.Type == Animals_Type.attack;
+    public bool Is_Hunter => Species.Named(Prey).Type == Animals_Type.attack;
 }

@@ -30,8 +30,10 @@ public abstract class EveryPlace
         Every_Mark_Can_Be_Reached(world.Land);
         Who_Flies_A_Course_Meets_No_Rock(world.Land);
         Assert.NotEmpty(Cast.Creatures.Blueprint(((Map)world.Scene!).Lead.Animal).Joints);
-        if (world.Scene is Shared_Map)
-            Everybody_Finds_His_Place(world);
+        if (world.Scene is not Shared_Map)
+            return;
+        Who_Falls_Down_Gets_Up_Again(world.Land);
+        Everybody_Finds_His_Place(world);
     }
 
     static void Feet_Stand_On_What_Is_Drawn(Land land)
@@ -109,6 +111,12 @@ public abstract class EveryPlace
                     Assert.True(at.Y > land.Height(at) - .1f, $"{course.Key} leads into rock at {at}");
                 }
         }
+    }
+
+    static void Who_Falls_Down_Gets_Up_Again(Land land)
+    {
+        var from = land.Places.First(static place => place.Tag.StartsWith("Respawn")).At;
+        Assert.Null(new Falls(land).Find(new(from.X, from.Z)));
     }
 
     static void Everybody_Finds_His_Place(World world)

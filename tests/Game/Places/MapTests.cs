@@ -24,6 +24,34 @@ public class MapTests
         }
     }
 
+    /// <summary>A bear is near, and nobody rests in the water.</summary>
+    [Fact]
+    public void Who_falls_between_the_fields_of_ice_climbs_out_near_by()
+    {
+        using var world = new World();
+        new Polar_Bear_Country().Build(world);
+        var (land, swims) = (world.Land, 0);
+        var grid = land.Grid(Going.Anywhere, .5f);
+        for (var z = -150f; z <= 150; z += 6)
+            for (var x = -150f; x <= 150; x += 6)
+                if (land.WaterDepth(x, z) > 1 && grid.IsWalkable(new(x, z)))
+                {
+                    swims++;
+                    Assert.True(Enumerable.Range(0, 36).Any(way => Is_Way_Out(new(x, z), way * 10)),
+                        $"No way out of the water at {x}, {z}");
+                }
+        Assert.True(swims > 100);
+
+        bool Is_Way_Out(Vector2 from, float yaw)
+        {
+            var bank = from + new Vector2(MathF.Sin(yaw * Angles.Radians), MathF.Cos(yaw * Angles.Radians)) * 24;
+            for (var share = .1f; share <= 1; share += .1f)
+                if (Vector2.Lerp(from, bank, share) is var at && land.WaterDepth(at.X, at.Y) <= 0 && grid.IsClear(from, at))
+                    return true;
+            return false;
+        }
+    }
+
     [Fact]
     public void The_same_seed_gives_the_same_map()
     {

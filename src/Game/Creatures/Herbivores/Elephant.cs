@@ -24,7 +24,7 @@ public sealed class Elephant : Colossus, ISpecies
     {
         Blueprint = "elephant-cow", Gender = Animals_Gender.female,
         // She outlasts the bull: at him a pack has to do with her too.
-        Hp = 7300, Damage = 12, Reach = 5, Experience = 9000,
+        Hp = 7300, Damage = 14, Reach = 5, Experience = 9000,
     };
 
     static readonly Animal_Template calf = new(bull, "Elephant_Baby")

@@ -8,7 +8,7 @@ public sealed class Grassland_Wild : Shared_Map
     // The land ends in the west, and the baobab is the last thing that stands on it.
     const float Surf = -15;
 
-    static readonly Vector2 arrival = new(-4, 94), baobab = new(-54, -14), lake = new(58, 104);
+    static readonly Vector2 arrival = new(-4, 94), baobab = new(-25, -18), lake = new(58, 104);
 
     public override Territory Territory { get; } = new("Pawstead Grassland Wild", new("와일드 초원", "Wild Grassland"), Texts.Grassland)
     {
@@ -54,18 +54,21 @@ public sealed class Grassland_Wild : Shared_Map
         // First the beach at the foot of the cliff, then the bed of the sea.
         Course coast = new((-470, -900), (-470, -300), (-480, -120), (-474, -14), (-424, 50), (-430, 110), (-470, 180), (-450, 300),
             (-450, 900));
-        land.Cut(coast, width: 780, floor: Surf + 1, edge: 7, ragged: .012f);
+        land.Cut(coast, width: 780, floor: Surf + 1, edge: 7, ragged: .005f);
         land.Cut(coast, width: 738, floor: Surf - 5, edge: 16, ragged: .01f);
         // Penguins leap from here into deep water.
         land.Cut(new((-80, 48), (-26, 48)), width: 26, floor: Surf - 4, edge: 5, ragged: .03f);
-        land.Ramp(new(-62, -98), new(-114, -92), width: 9);
+        // Whoever has fallen or swum to the beach gets up again on both sides of them.
+        land.Ramp(new(-47, -98), new(-80, -94), width: 9);
+        land.Ramp(new(-25, 140), new(-57, 140), width: 9);
         land.Lake(lake, radius: 26, level: land.Height(lake) - .7f);
         land.Flood(Surf, breakers: true);
     }
 
     protected override void Mark(LandMaker land)
     {
-        land.Path(new((238, 26), (150, 14), (62, 2), (20, -4), (baobab.X + 12, baobab.Y + 4), (-56, -50), (-62, -96)), width: 3);
+        land.Path(new((238, 26), (150, 14), (62, 2), (20, -4), (baobab.X + 12, baobab.Y + 4), (-17, -46), (-36, -78),
+            (-46, -98)), width: 3);
         land.Path(new((arrival.X, arrival.Y), (20, 66), (18, 34), (-8, 8), (baobab.X + 12, baobab.Y + 4)), width: 3);
         land.Path(new((96, 10), (120, 70), (110, 150), (70, 232)));
         land.Path(new((110, 12), (130, -60), (100, -150), (110, -232)));

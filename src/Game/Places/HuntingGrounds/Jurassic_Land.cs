@@ -95,6 +95,7 @@ public sealed class Jurassic_Land : Shared_Map
 
         land.Place("Crater", cone, up: 3);
         land.Put(Fire_Below(land), default, height: 0);
+        land.Put(Cinders(land), default, height: 0);
         foreach (var (x, z) in tar)
         {
             land.Place("Tar pool", new(x, z - 14));
@@ -158,6 +159,21 @@ public sealed class Jurassic_Land : Shared_Map
             fire.Limb(stream, .1f, 5);
         }
     }));
+
+    /// <summary>Cinders have piled up about the mouth: whoever climbs the cone looks in, and does not fall in.</summary>
+    static Landmark Cinders(LandMaker land)
+    {
+        var rim = new Landmark("Crater rim", 134, Palette.Colour(0x3d3436), Palette.Colour(0x54474a));
+        var dice = new Dice(11);
+        for (var yaw = 0f; yaw < 360; yaw += 9)
+        {
+            var (foot, tip) = (cone + Angles.Out(yaw, Crater + 7), cone + Angles.Out(yaw + dice.Real(-6, 6), Crater + dice.Real(6, 9)));
+            var (height, width) = (land.Height(foot), dice.Real(2.2f, 3.3f));
+            rim.Limb([(foot.X, height - 2, foot.Y, width), (foot.X, height + .8f, foot.Y, width * .9f),
+                (tip.X, height + dice.Real(1.6f, 3.8f), tip.Y, dice.Real(.8f, 1.7f))], .3f, 6);
+        }
+        return rim;
+    }
 
     static Landmark Tar() => new Landmark("Tar", 133, pitch, pitch).Airy(air => air
         .Limb([(0, -1, 0, 9), (0, .1f, 0, 8.6f), (0, .14f, 0, 2)], .12f, 15).Limb([(3, -.2f, 2, .9f), (3, .4f, 2, .5f)], .1f, 8)

@@ -68,12 +68,12 @@ public sealed class Polar_Bear_Country : Shared_Map
         land.Ridge(new((-150, 100), (-90, 96), (-40, 100)), width: 18, height: 6);
         land.Level(den, radius: 14);
         land.Level(farDen, radius: 12);
-        // Open water between the fields of ice. One walks round its ends.
-        land.Cut(new((76, 170), (56, 110), (62, 64), (44, 22)), width: 17, floor: -2.4f, edge: 4, ragged: .3f);
-        land.Cut(new((48, -16), (64, -60), (40, -100), (70, -170)), width: 17, floor: -2.4f, edge: 4, ragged: .3f);
-        land.Cut(new((40, -70), (14, -48), (-16, -40)), width: 12, floor: -2.4f, edge: 4, ragged: .3f);
-        land.Cut(new((-64, -130), (-84, -70), (-72, -10), (-92, 36)), width: 14, floor: -2.4f, edge: 4, ragged: .3f);
-        land.Cut(new((40, 60), (16, 44), (-10, 52)), width: 12, floor: -2.4f, edge: 4, ragged: .3f);
+        // Open water between the fields of ice. One walks round its ends, and whoever falls in climbs out where he is.
+        land.Cut(new((76, 170), (56, 110), (62, 64), (44, 22)), width: 14, floor: -2.4f, edge: 7, ragged: .15f);
+        land.Cut(new((48, -16), (64, -60), (40, -100), (70, -170)), width: 14, floor: -2.4f, edge: 7, ragged: .15f);
+        land.Cut(new((40, -70), (14, -48), (-16, -40)), width: 9, floor: -2.4f, edge: 7, ragged: .15f);
+        land.Cut(new((-64, -130), (-84, -70), (-72, -10), (-92, 36)), width: 11, floor: -2.4f, edge: 7, ragged: .15f);
+        land.Cut(new((40, 60), (16, 44), (-10, 52)), width: 9, floor: -2.4f, edge: 7, ragged: .15f);
         land.Flood(0);
     }
 
