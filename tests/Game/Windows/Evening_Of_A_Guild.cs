@@ -47,15 +47,16 @@ public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<Serve
             worlds.ForEach(static world => world.Tick());
     }
 
-    /// <summary>Clicks the newest piece of that name, or with those words.</summary>
     void Click(World world, string name)
     {
-        Element? Find() => world.Objects.LastOrDefault(one => one.Get<Element>() is { IsInteractive: true } piece
-            && piece.Area.Width > 0 && one.IsActive && (one.Name == name || piece is Button button && button.Text == name))?.Get<Element>();
-        worlds.Until(() => world.Find<Loading_Overlay>() == null && Find() != null, $"\"{name}\" can be clicked");
-        world.Interface.Click(Find()!);
+        worlds.Until(() => world.Find<Loading_Overlay>() == null && Find(world, name) != null, $"\"{name}\" can be clicked");
+        world.Interface.Click(Find(world, name)!);
         Run(.1f);
     }
+
+    /// <summary>The newest piece of that name, or with those words.</summary>
+    static Element? Find(World world, string name) => world.Objects.LastOrDefault(one => one.Get<Element>() is { IsInteractive: true } piece
+        && piece.Area.Width > 0 && one.IsActive && (one.Name == name || piece is Button button && button.Text == name))?.Get<Element>();
 
     static bool Hears(World world, string line) =>
         world.Find<Chat>()!.chatClient.Find("Howlers")?.Lines.Any(said => said.Text.Contains(line)) == true;
@@ -127,12 +128,14 @@ public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<Serve
         }
         worlds.Until(() => worlds.TrueForAll(static world => GameManager.In(world).carcass.Count == 1));
 
-        // Ash wants all of it, and Birch has to go. But a kick may have closed the window, and the kill may have raised his level.
-        Run(1);
-        ash.Find<Popup_Levelup>()?.OnClose();
-        Run(.1f);
-        if (ash.Open_Window() == null)
-            ash.Open_Window(nameof(Guild_Manager));
+        // Ash wants all of it, and Birch has to go. But a last kick may close the window, and the kill raise his level.
+        worlds.Until(() =>
+        {
+            ash.Find<Popup_Levelup>()?.OnClose();
+            if (ash.Open_Window() == null)
+                ash.Open_Window(nameof(Guild_Manager));
+            return Find(ash, "Members") != null;
+        });
         Click(ash, "Members");
         Click(ash, "Button deport");
         Click(ash, "yes");

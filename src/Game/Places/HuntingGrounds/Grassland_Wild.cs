@@ -99,7 +99,7 @@ public sealed class Grassland_Wild : Shared_Map
             land.Place("Edge of the cliff", edge + new Vector2(1, 0), yaw: -90, "OffMeshLink");
             land.Jump(edge + new Vector2(2, 0), edge - new Vector2(12, 0));
         }
-        land.Place("Into the surf", new(-34, 48), tag: "Penguin_Eascape_Position");
+        land.Place("Into the surf", new(-25, 48), tag: "Penguin_Eascape_Position");
         land.Drinking_Place("Southern shore", new(58, 72));
         land.Drinking_Place("Eastern shore", new(90, 104));
         land.Drinking_Place("Western shore", new(26, 104));
