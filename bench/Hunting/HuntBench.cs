@@ -61,7 +61,7 @@ static class HuntBench
     /// </summary>
     public static string Home_Of(string prey, Content content)
     {
-        prey = Species.Named(prey).Name;
+        Species.Named(prey); // or it says which there are
         foreach (var place in content.Scenes.OfType<Shared_Map>()
             .OrderBy(static one => one.Territory.Kind == Territory_Kind.Gatekeeper))
         {

@@ -58,7 +58,7 @@ public sealed class Grassland_Wild : Shared_Map
         land.Cut(coast, width: 738, floor: Surf - 5, edge: 16, ragged: .01f);
         // Penguins leap from here into deep water.
         land.Cut(new((-80, 48), (-26, 48)), width: 26, floor: Surf - 4, edge: 5, ragged: .03f);
-        // Whoever has fallen or swum to the beach gets up again on both sides of them.
+        // On both sides of their cove a way leads from the beach up to the plain.
         land.Ramp(new(-47, -98), new(-80, -94), width: 9);
         land.Ramp(new(-25, 140), new(-57, 140), width: 9);
         land.Lake(lake, radius: 26, level: land.Height(lake) - .7f);
