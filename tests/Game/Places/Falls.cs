@@ -8,6 +8,9 @@ sealed class Falls
     // Square metres in which a wolf would stand about. In less it hardly gets.
     const int Room = 4;
 
+    // Upright share of the normal of a slope up which nobody walks.
+    const float Steep = .71f;
+
     readonly NavGrid grid;
     readonly HeightGrid ground;
     readonly Vector2[] middles;
@@ -26,8 +29,7 @@ sealed class Falls
                 var cell = z * ground.Width + x;
                 middles[cell] = ground.Corner + new Vector2(x + .5f, z + .5f);
                 walks[cell] = grid.IsWalkable(middles[cell]);
-                slides[cell] = !walks[cell] && MathF.Max(MathF.Abs(ground[x + 1, z + 1] - ground[x, z]),
-                    MathF.Abs(ground[x + 1, z] - ground[x, z + 1])) > 1;
+                slides[cell] = !walks[cell] && ground.Normal(middles[cell].X, middles[cell].Y).Y < Steep;
             }
     }
 

@@ -44,7 +44,7 @@ public class MapTests
 
         bool Is_Way_Out(Vector2 from, float yaw)
         {
-            var bank = from + new Vector2(MathF.Sin(yaw * Angles.Radians), MathF.Cos(yaw * Angles.Radians)) * 24;
+            var bank = from + Angles.Out(yaw, 24);
             for (var share = .1f; share <= 1; share += .1f)
                 if (Vector2.Lerp(from, bank, share) is var at && land.WaterDepth(at.X, at.Y) <= 0 && grid.IsClear(from, at))
                     return true;

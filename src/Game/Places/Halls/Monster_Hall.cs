@@ -119,7 +119,7 @@ public sealed class Monster_Hall : Shared_Map
         land.Put(Copings(), default, height: 0);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
-            land.Fire_Bowl(new(side * 11.5f, Porch + 11), stone, dust);
+            land.Fire_Bowl(new(side * 10.5f, Porch + 14), stone, dust);
             land.Fire_Bowl(new(side * 12, -Terrace - 3), stone, dust);
             land.Fire_Bowl(new(side * (Terrace + 3), 12), stone, dust);
             land.Fire_Bowl(new(side * 12, Terrace + 3), stone, dust);

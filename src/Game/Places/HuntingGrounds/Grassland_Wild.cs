@@ -68,8 +68,9 @@ public sealed class Grassland_Wild : Shared_Map
     protected override void Mark(LandMaker land)
     {
         land.Path(new((238, 26), (150, 14), (62, 2), (20, -4), (baobab.X + 12, baobab.Y + 4), (-17, -46), (-36, -78),
-            (-46, -98)), width: 3);
+            (-47, -98), (-66, -96)), width: 3);
         land.Path(new((arrival.X, arrival.Y), (20, 66), (18, 34), (-8, 8), (baobab.X + 12, baobab.Y + 4)), width: 3);
+        land.Path(new((arrival.X, arrival.Y), (-8, 116), (-25, 140), (-43, 140)), width: 2);
         land.Path(new((96, 10), (120, 70), (110, 150), (70, 232)));
         land.Path(new((110, 12), (130, -60), (100, -150), (110, -232)));
         land.Path(new((130, -60), (180, -90), (236, -96)), width: 1.8f);

@@ -69,12 +69,14 @@ public sealed class Polar_Bear_Country : Shared_Map
         land.Level(den, radius: 14);
         land.Level(farDen, radius: 12);
         // Open water between the fields of ice. One walks round its ends, and whoever falls in climbs out where he is.
-        land.Cut(new((76, 170), (56, 110), (62, 64), (44, 22)), width: 14, floor: -2.4f, edge: 7, ragged: .15f);
-        land.Cut(new((48, -16), (64, -60), (40, -100), (70, -170)), width: 14, floor: -2.4f, edge: 7, ragged: .15f);
-        land.Cut(new((40, -70), (14, -48), (-16, -40)), width: 9, floor: -2.4f, edge: 7, ragged: .15f);
-        land.Cut(new((-64, -130), (-84, -70), (-72, -10), (-92, 36)), width: 11, floor: -2.4f, edge: 7, ragged: .15f);
-        land.Cut(new((40, 60), (16, 44), (-10, 52)), width: 9, floor: -2.4f, edge: 7, ragged: .15f);
+        Lead(14, (76, 170), (56, 110), (62, 64), (44, 22));
+        Lead(14, (48, -16), (64, -60), (40, -100), (70, -170));
+        Lead(9, (40, -70), (14, -48), (-16, -40));
+        Lead(11, (-64, -130), (-84, -70), (-72, -10), (-92, 36));
+        Lead(9, (40, 60), (16, 44), (-10, 52));
         land.Flood(0);
+
+        void Lead(float width, params (float, float)[] way) => land.Cut(new(way), width, floor: -2.4f, edge: 7, ragged: .15f);
     }
 
     protected override void Mark(LandMaker land)
