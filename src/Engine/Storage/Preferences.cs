@@ -5,7 +5,7 @@ namespace Pawstead.Engine;
 
 /// <summary>
 /// What the game remembers between two starts. A value can be read as soon as it is written, and is on the disk a second later.
-/// The file is always replaced as a whole, so a crash leaves the old one or the new one.
+/// The file is always replaced as a whole, so a crash leaves the old one or the new one, and a copy serves when it is damaged later.
 /// </summary>
 public sealed class Preferences
 {
@@ -23,16 +23,31 @@ public sealed class Preferences
     public Preferences(string? file = null, Log? log = null)
     {
         this.file = file;
-        if (!File.Exists(file))
+        if (file == null)
             return;
+        if (Read(file, log) is { } read)
+            values = read;
+        else if (Read(Copy, log) is { } last)
+            (values, unsaved) = (last, float.Epsilon);
+    }
+
+    // Who plays stands in it: were there only one and it were damaged, all his wolves would be lost to him.
+    string Copy => file + ".copy";
+
+    /// <summary>None where there is none, or a damaged one: that is put aside.</summary>
+    static SortedDictionary<string, string>? Read(string file, Log? log)
+    {
+        if (!File.Exists(file))
+            return null;
         try
         {
-            values = new(JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(file)) ?? [], StringComparer.Ordinal);
+            return new(JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(file)) ?? [], StringComparer.Ordinal);
         }
         catch (JsonException fault)
         {
             log?.Write($"{file} could not be read and was put aside: {fault.Message}");
             File.Move(file, file + ".unreadable", overwrite: true);
+            return null;
         }
     }
 
@@ -84,7 +99,11 @@ public sealed class Preferences
         if (file == null)
             return;
         var content = JsonSerializer.SerializeToUtf8Bytes(values);
-        saving = Task.Run(() => SafeFile.Replace(file, content));
+        saving = Task.Run(() =>
+        {
+            SafeFile.Replace(file, content);
+            SafeFile.Replace(Copy, content);
+        });
     }
 
     T Number<T>(string key, char kind, T otherwise) where T : INumber<T> =>

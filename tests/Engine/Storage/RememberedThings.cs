@@ -28,7 +28,22 @@ public sealed class RememberedThings : IDisposable
         Assert.Equal((12, .1f, true), (second.Int("level"), second.Float("hunger"), second.Bool("mute")));
         Assert.Equal([0, 255, 7], second.Bytes("mark"));
         Assert.Equal((7, "", false), (second.Int("name", 7), second.Text("level"), second.Has("gone")));
-        Assert.Single(Directory.GetFiles(Path.GetDirectoryName(SavedFile)!));
+        Assert.Empty(Directory.GetFiles(Path.GetDirectoryName(SavedFile)!, "*.new"));
+    }
+
+    [Fact]
+    public async Task Whoever_played_keeps_his_wolves_when_the_file_is_damaged()
+    {
+        var first = new Preferences(SavedFile);
+        first.Set("account", "key");
+        await first.Flush();
+        File.WriteAllText(SavedFile, "{");
+
+        var second = new Preferences(SavedFile);
+        Assert.Equal("key", second.Text("account"));
+        await second.Flush();
+        Assert.Equal("key", new Preferences(SavedFile).Text("account"));
+        Assert.True(File.Exists(SavedFile + ".unreadable"));
     }
 
     [Fact]
