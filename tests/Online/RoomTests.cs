@@ -195,10 +195,9 @@ public class RoomTests
         var ash = meeting.Join("Ash", first: Load);
         var registry = ash.Room.Objects[1];
         ((Wolf)registry.Body!).Hp = 5;
-        ash.Room.Objects[2].Remove();
         var birch = meeting.Join("Birch", first: Load);
 
-        Assert.Equal([1, 2], birch.Room.Objects.Select(thing => thing.Id));
+        Assert.Equal([1, 2, 3], birch.Room.Objects.Select(thing => thing.Id));
         Assert.Equal(5, ((Wolf)birch.Room.Find(registry.Id)!.Body!).Hp);
         birch.Room.Find(registry.Id)!.Call("Make", To.Master, "Deer", Vector3.UnitX);
         meeting.Run(0.1);

@@ -194,7 +194,7 @@ public abstract partial class Player_Animal
         // The hand feels that the teeth have met something.
         World.Camera?.Get<_CameraShake>()?.Shake(1, push, new(.7f, 0, .5f), distance: .02f, speed: 45, decay: .5f);
         if (hit.Collider.Bone != null)
-            World.Room.Spawn("Blood_Object", hit.Point);
+            GameManager.In(World).Bleed(hit.Point);
     }
 
     /// <summary>Ahead, and down to what is small or between its paws.</summary>

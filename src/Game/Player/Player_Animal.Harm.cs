@@ -18,7 +18,7 @@ public abstract partial class Player_Animal
             World.Close_Windows();
         World.Camera?.Get<_CameraShake>()?.Shake(3, Vector3.One, new(1.5f, .5f, 1), MathF.Min(taken, 30) * .002f, speed: 40, decay: .4f);
         if (taken > Bleeds_Above)
-            World.Room.Spawn("Blood_Object", body.Bones[0].Body.Position);
+            GameManager.In(World).Bleed(body.Bones[0].Body.Position);
         if (hp <= 0)
             Set_Death();
         else

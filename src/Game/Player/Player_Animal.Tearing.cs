@@ -22,7 +22,7 @@ public abstract partial class Player_Animal
         if (template == "" || World.Room.Spawn(template, Object.Position, Object.Rotation) is not { } leg)
             return false;
         prey.Object.Need<NetView>().Call(nameof(BlendShapes.Net_BlendShapes), To.OwnerOrMaster, (int)part.Region);
-        World.Room.Spawn("Blood_Object", part.Body.Position);
+        GameManager.In(World).Bleed(part.Body.Position);
         leg.Need<Cutting>().Wear(prey.Object.Need<Player_Animal>().skinnedMeshRender_material_index);
         mouth.Take(leg.Need<ActiveRagdoll>().Bones[0]);
         Enter(AnimalState.Idle);

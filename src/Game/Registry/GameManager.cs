@@ -12,6 +12,7 @@ public sealed partial class GameManager : WorldService
     const float RefreshSeconds = 1;
 
     Every refresh = new(RefreshSeconds);
+    readonly Limit stains = new(40, seconds: 10);
     SceneObject? own;
     bool knowsZones;
 
@@ -57,6 +58,9 @@ public sealed partial class GameManager : WorldService
         get => own is { IsGone: true } ? null : own;
         set => own = value;
     }
+
+    /// <summary>When each player can bite again, however many wolves he has brought.</summary>
+    internal Dictionary<int, float> jaws { get; } = [];
 
     public Wolf_Type player_wolf_type { get; set; } = Wolf_Type.Snow_Wolf;
 
@@ -104,6 +108,16 @@ public sealed partial class GameManager : WorldService
     }
 
     public void Set_Character_Info_Popup(bool flag) => popup_flag = flag;
+
+    /// <summary>
+    /// A wound leaves a stain for all to see. In a great hunt not each bite does: the relay keeps only so many things of one player,
+    /// and his next wolf needs a place among them.
+    /// </summary>
+    public void Bleed(Vector3 at)
+    {
+        if (stains.Allows(World.Time))
+            World.Room.Spawn("Blood_Object", at);
+    }
 
     /// <param name="who">Whom the line is about. Without a name it is the player himself.</param>
     public void Tell(string line, string? who = null) => Told?.Invoke(who ?? World.Room.Me.Nickname, line);

@@ -7,7 +7,7 @@ namespace Pawstead.Online;
 public abstract class RelayClient : IDisposable
 {
     const double LongestRest = 5; // seconds: a relay does not wait much longer for somebody who stands still
-    const double WakingSeconds = 15; // and for so long he still has to hear of it
+    const double WakingSeconds = 15; // seconds after waking in which a lost connection is put down to the sleep
 
     readonly WireWriter hello = new();
     Link? link;

@@ -7,8 +7,11 @@ sealed class ChatGuest(Relay relay, Guest guest, string name) : Visit(relay, gue
     const int MostChannels = 50;
     const int MostFriends = 1000;
 
-    // Nobody reads faster, and only a program writes more. Each friend may be asked at once where he is.
-    readonly Limit lines = new(20, seconds: 10), whispers = new(100, seconds: 10);
+    // Nobody reads faster, and only a program writes more. Whoever is here several times shares his limits.
+    readonly Limit lines = Other(relay, name)?.lines ?? new(20, seconds: 10);
+
+    // Each friend may be asked at once where he is.
+    readonly Limit whispers = Other(relay, name)?.whispers ?? new(100, seconds: 10);
 
     readonly string name = name;
     readonly HashSet<string> channels = [];
@@ -94,5 +97,7 @@ sealed class ChatGuest(Relay relay, Guest guest, string name) : Visit(relay, gue
         Send();
     }
 
-    static bool IsPresent(Relay relay, string name) => relay.Chatters.Exists(chatter => chatter.name == name);
+    static bool IsPresent(Relay relay, string name) => Other(relay, name) != null;
+
+    static ChatGuest? Other(Relay relay, string name) => relay.Chatters.Find(chatter => chatter.name == name);
 }

@@ -37,8 +37,8 @@ sealed partial class RelayPlayer
         var thing = room!.Object((int)message.Count());
         if (!message.Complete)
             return false;
-        if (thing == null)
-            return true; // somebody was faster
+        if (thing == null || thing.Template == "")
+            return true; // somebody was faster, or it is the map's own
         if (!room.Simulates(this, thing) && !(thing.Creator == 0 && room.Master == this))
             return false;
         room.Remove(thing, except: this);

@@ -31,8 +31,12 @@ sealed partial class RelayPlayer(Relay relay, Guest guest, Space space, string n
         var (nickname, ticket) = (message.Text(longest: 64), message.Text(longest: 200));
         var properties = PropertyTable.Read(ref message);
         // Whoever only asks for the region has no name yet.
-        return message.Complete && (nickname == "" || relay.Admits(nickname, ticket))
-            ? new(relay, guest, space, nickname, properties) : null;
+        if (!message.Complete || nickname != "" && !relay.Admits(nickname, ticket))
+            return null;
+        // In a guild is whom the records know there.
+        if (properties.Get("USER_GUILD").AsText is { Length: > 0 } guild && relay.CircleOf(guild)?.Contains(nickname) == false)
+            properties["USER_GUILD"] = "";
+        return new(relay, guest, space, nickname, properties);
     }
 
     public void Describe(WireWriter message)
@@ -105,9 +109,9 @@ sealed partial class RelayPlayer(Relay relay, Guest guest, Space space, string n
         if (found == null)
         {
             found = new(Relay, space, name != "" ? name : RelayRoom.NewName(Relay), options);
-            found.AddPlaced(placed);
             Relay.Rooms.Add(found);
         }
+        found.AddPlaced(placed);
         room = found;
         room.Admit(this);
         return true;

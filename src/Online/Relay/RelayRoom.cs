@@ -53,7 +53,7 @@ sealed class RelayRoom(Relay relay, Space space, string name, RoomOptions option
     public void AddPlaced(int count)
     {
         for (var id = 1; id <= count; id++)
-            objects[id] = new() { Id = id, Creator = 0, Template = "" };
+            objects.TryAdd(id, new() { Id = id, Creator = 0, Template = "" });
     }
 
     public void Admit(RelayPlayer newcomer)

@@ -9,7 +9,7 @@ public interface INetworked
     /// <summary>Writes or receives the part of the state that travels in this way, always in the same order.</summary>
     void Stream(ref StateStream stream, Delivery delivery);
 
-    /// <summary>It may pass to another player. One that may not stays with its maker on every client, whatever is said of it.</summary>
+    /// <summary>Whether it may pass to another player. If not, it stays with its maker on every client, whatever a message says.</summary>
     bool ChangesHands => true;
 
     /// <summary>A call by name. An unknown method or arguments that do not fit must do nothing.</summary>

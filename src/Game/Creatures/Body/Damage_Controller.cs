@@ -35,9 +35,6 @@ public sealed partial class Damage_Controller : Component
     readonly List<int> damager = [];
     NetView view = null!;
 
-    // When the jaws of a player's wolf are free for another bite.
-    float bites_again;
-
     // A thing that can be broken has none.
     ActiveRagdoll? body;
     Animal_Data _Animal_Data = null!;
@@ -75,36 +72,40 @@ public sealed partial class Damage_Controller : Component
     void Net_doHitReaction(int hit_index, Vector3 direction, float hit_force, float damage, [Doer] int sender_viewID)
     {
         var attacker = World.Room.Find(sender_viewID);
-        if (death_flag || !May_Strike(attacker, ref damage))
+        if (death_flag || Most_Damage(attacker) is not { } most)
             return;
+        damage = MathF.Min(damage, most);
         var isBite = attacker is { Is_Player: true } && attacker != view;
-        var early = isBite ? attacker!.Object.Need<Damage_Controller>().Bite() : 0;
+        // A player has one pair of jaws, however many wolves he brings. Those of this client are all its own.
+        var early = isBite ? Bite(attacker!.IsMine ? attacker.Id : attacker.Owner!.Number) : 0;
         if (early <= 0)
             Take(hit_index, new(hit_force, direction, damage), sender_viewID, isBite);
         else if (early < Held_Up)
             Start(Take_Later(early, hit_index, new(hit_force, direction, damage), sender_viewID));
     }
 
-    /// <summary>Nobody strikes from afar, or harder than he can. What this creature's own client says of its wounds is true.</summary>
-    bool May_Strike(NetView? attacker, ref float damage)
+    /// <summary>The most damage that this attacker can do from where he is. None when he cannot reach this creature at all.</summary>
+    float? Most_Damage(NetView? attacker)
     {
         var isPlayer = attacker is { Is_Player: true };
+        // What this creature's own client says of its wounds is true.
         if (attacker == view || !isPlayer && view.Is_Run_By(view.Sender!))
-            return true;
+            return float.PositiveInfinity;
         if (attacker?.Get<Animal_Data>() is not { } one || isPlayer && !GameManager.In(World).players.Contains(attacker.Object))
-            return false;
-        if (!one.kills)
-            damage = MathF.Min(damage, Hardest * one.damage);
+            return null;
         // What a dragon has left behind burns while it flies on.
-        return attacker.Get<Dragon>() != null || Way_To(one) <= (isPlayer ? Reach : Ragdoll.Longest_Neck);
+        if (attacker.Get<Dragon>() == null && Way_To(one) > (isPlayer ? Reach : Ragdoll.Longest_Neck))
+            return null;
+        return one.kills ? float.PositiveInfinity : Hardest * one.damage;
     }
 
     /// <summary>No wolf bites faster than jaws can snap. Tells by how many seconds this bite comes too early.</summary>
-    float Bite()
+    float Bite(int player)
     {
-        var early = MathF.Max(0, bites_again - World.Time);
+        var jaws = GameManager.In(World).jaws;
+        var early = MathF.Max(0, jaws.GetValueOrDefault(player) - World.Time);
         if (early < Held_Up)
-            bites_again = World.Time + early + Pause;
+            jaws[player] = World.Time + early + Pause;
         return early;
     }
 

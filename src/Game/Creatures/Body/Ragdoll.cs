@@ -62,6 +62,8 @@ public sealed class Ragdoll : Component
     [NetCall]
     public void Net_Captured([Doer] int carrier_viewID)
     {
+        if (Get<Dragon>() is { Is_Alive: true })
+            return; // nobody carries it, and it strikes from any distance for whoever has it
         foreach (var other in carriers)
             if (other.View.Id != carrier_viewID)
                 return;

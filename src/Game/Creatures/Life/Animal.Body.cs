@@ -86,7 +86,7 @@ public abstract partial class Animal
         var before = hp;
         hp -= amount;
         if (amount > Bleeds_Above)
-            World.Room.Spawn("Blood_Object", _Animal_Data.root.Position);
+            GameManager.In(World).Bleed(_Animal_Data.root.Position);
         // Less than one point is no life any more, or a little hunger would cost the hunter one more bite.
         if (hp < 1)
         {

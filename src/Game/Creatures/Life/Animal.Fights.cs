@@ -67,7 +67,7 @@ public abstract partial class Animal
     protected bool May_Charge => !Leaves_In_Peace(predator!) && Can_Reach(predator!);
 
     /// <summary>Nobody begins anything with a player who has just arrived, unless he bites.</summary>
-    protected bool Leaves_In_Peace(Animal_Data one) => one != damager && Scene.Is_Arriving(one);
+    protected bool Leaves_In_Peace(Animal_Data one) => one != damager && Scene.Is_At_Arrival(one);
 
     protected bool Can_Reach(Animal_Data one) => Can_Get_To(one.Place);
     protected bool Can_Get_To(Vector3 place) => nv.FindPath(place) == PathResult.Complete;
@@ -197,7 +197,7 @@ public abstract partial class Animal
             DoHitReaction(0, thing, new(force, push, _Animal_Data.damage * blow.Harm));
             struck.Add(one);
             if (blow.Bleeds)
-                World.Room.Spawn("Blood_Object", thing.Position + Vector3.UnitY);
+                GameManager.In(World).Bleed(thing.Position + Vector3.UnitY);
             if (blow.Only_First)
                 break;
         }

@@ -53,7 +53,7 @@ public abstract partial class Animal
         if (Carries(victim) || !Runs_Down(victim) || !Strangers.Fits(victim.Get<Animal_Data>()) || !rammed.Add(victim))
             return;
         DoHitReaction(0, victim, hit);
-        World.Room.Spawn("Blood_Object", victim.Position);
+        GameManager.In(World).Bleed(victim.Position);
     }
 
     void Run_Down()

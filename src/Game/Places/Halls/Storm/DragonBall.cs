@@ -124,7 +124,7 @@ public sealed class DragonBall : Component, IStreamed
     {
         if (hp <= 0 || damager?.wolf != _Wolf_Type)
             return;
-        World.Room.Spawn("Blood_Object", light.Object.Position);
+        GameManager.In(World).Bleed(light.Object.Position);
         Lose(amount);
     }
 
