@@ -4,8 +4,8 @@ using Raylib_cs;
 namespace Pawstead.Desktop;
 
 /// <summary>
-/// A graphics driver that draws on the processor first takes down all that a picture holds, on one processor, while the others wait.
-/// Told to begin in between, they draw one part while it takes down the next.
+/// Without a graphics card the driver first records the whole picture on one core, and only then draws it on all of them. Told to begin
+/// earlier, the others draw one part while it records the next.
 /// </summary>
 static unsafe class DriverWork
 {

@@ -14,10 +14,10 @@ sealed class Finish : IDisposable
     readonly Shader touches = new("finish.vert", "finish.frag", "TOUCHES");
     readonly Shader stretched = new("finish.vert", "finish.frag", "TOUCHED", "STRETCHED");
     readonly Shader stretchedFiltered = new("finish.vert", "finish.frag", "TOUCHED", "STRETCHED", "FILTERED");
-    readonly Shader blurred = new("finish.vert", "finish.frag", "TOUCHED", "BLURRED", "FILTERED");
+    readonly Shader blurred = new("finish.vert", "finish.frag", "TOUCHED", "BLURRED");
     readonly Glow glow = new();
     readonly CardMesh screen = CardMesh.WholeScreen();
-    OffScreen picture = new(1, 1, deep: true), touched = new(1, 1);
+    OffScreen picture = new(1, 1, deep: true), touched = new(1, 1), soft = new(1, 1);
     (int Width, int Height) shown;
 
     /// <summary>What is drawn from now on waits for <see cref="Show"/>.</summary>
@@ -45,18 +45,18 @@ sealed class Finish : IDisposable
         Rlgl.DisableBackfaceCulling();
         var shining = glow.Of(picture, screen);
         var ready = picture.Size == shown ? picture : Touch(shining);
-        Rlgl.DisableFramebuffer();
-        Rlgl.Viewport(0, 0, shown.Width, shown.Height);
         var filter = camera.Get<ImageFilter>() is { Enabled: true } found ? found : null;
         var blur = MathF.Max(MathF.Log2(camera.Blur * picture.Size.Height), 0);
-        ready.Halve(blur > 0);
+        if (blur > 0)
+            ready = Soften(ready, shining, blur);
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, shown.Width, shown.Height);
         var filters = filter != null || camera.IsUnderwater;
         // Stretched edges are smooth already.
-        var shader = blur > 0 ? blurred : picture.Size == shown ? filters ? filtered : plain : filters ? stretchedFiltered : stretched;
+        var shader = picture.Size == shown ? filters ? filtered : plain : filters ? stretchedFiltered : stretched;
         Begin(shader, ready, shining);
-        if (filters || blur > 0)
+        if (filters)
         {
-            shader.Set("blur", blur);
             shader.Set("colours", filter?.Colours ?? Matrix4x4.Identity);
             shader.Set("waver", camera.IsUnderwater ? picture.Size.Height * .004f : 0);
             shader.Set("time", time);
@@ -77,6 +77,23 @@ sealed class Finish : IDisposable
         return touched;
     }
 
+    /// <summary>Out of focus before it is stretched: each point looks up many others.</summary>
+    OffScreen Soften(OffScreen from, uint shining, float blur)
+    {
+        if (soft.Size != from.Size)
+        {
+            soft.Dispose();
+            soft = new(from.Size.Width, from.Size.Height);
+        }
+        from.Halve(true);
+        soft.Begin();
+        Begin(blurred, from, shining);
+        blurred.Set("blur", blur);
+        screen.Draw();
+        from.Halve(false);
+        return soft;
+    }
+
     static void Begin(Shader shader, OffScreen from, uint shining)
     {
         Rlgl.ActiveTextureSlot(1);
@@ -93,6 +110,7 @@ sealed class Finish : IDisposable
     {
         picture.Dispose();
         touched.Dispose();
+        soft.Dispose();
         glow.Dispose();
         plain.Dispose();
         stretched.Dispose();

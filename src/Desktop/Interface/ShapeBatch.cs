@@ -39,19 +39,25 @@ struct Shape
 sealed unsafe class ShapeBatch : IDisposable
 {
     const int Most = 2048;
+
+    // Points that a box covers, from which on it is worth a shader that knows nothing else.
+    const float Large = 20_000;
+
     const int Numbers = 5, Colours = 3;
 
-    // Rims look up so many points that everything else is drawn without a thought of them.
+    // A driver without a card works out for each point all that a shader can do, so that large boxes and letters with rims have their own.
     readonly Shader plain = new("interface.vert", "interface.frag"), rims = new("interface.vert", "interface.frag", "RIMS");
+    readonly Shader boxes = new("interface.vert", "interface.frag", "BOXES");
     readonly Shape[] shapes = new Shape[Most];
     readonly uint array, buffer;
     int count;
     uint texture;
-    bool rimmed;
+    Shader chosen;
     Vector4 window;
 
     public ShapeBatch()
     {
+        chosen = plain;
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
         fixed (Shape* first = shapes)
@@ -82,9 +88,15 @@ sealed unsafe class ShapeBatch : IDisposable
     /// <summary>The caller fills in the rest at once.</summary>
     public ref Shape Add(ShapeKind kind, Vector2 middle, Vector2 half, Vector4 clip)
     {
-        if (count == Most || rimmed != kind is ShapeKind.RimmedGlyph)
+        var wanted = kind switch
+        {
+            ShapeKind.RimmedGlyph => rims,
+            ShapeKind.Box when half.X * half.Y * 4 > Large => boxes,
+            _ => plain,
+        };
+        if (count == Most || chosen != wanted)
             Flush();
-        rimmed = kind is ShapeKind.RimmedGlyph;
+        chosen = wanted;
         ref var shape = ref shapes[count++];
         shape = new() { Kind = (float)kind, Middle = middle, Half = half, Clip = clip, Cosine = 1 };
         return ref shape;
@@ -103,7 +115,7 @@ sealed unsafe class ShapeBatch : IDisposable
     {
         if (count == 0)
             return;
-        var shader = rimmed ? rims : plain;
+        var shader = chosen;
         shader.Begin();
         shader.Set("window", window);
         fixed (Shape* first = shapes)
@@ -121,5 +133,6 @@ sealed unsafe class ShapeBatch : IDisposable
         Rlgl.UnloadVertexBuffer(buffer);
         plain.Dispose();
         rims.Dispose();
+        boxes.Dispose();
     }
 }

@@ -9,16 +9,24 @@ public sealed class Mixer
     const float Ease = 1 / (.004f * SoundClip.Rate);
     const float Recovery = 1 - 1 / (.3f * 2 * SoundClip.Rate);
 
+    // Pictures, some two seconds, for which it has not asked: then the card is away.
+    const int Away = 120;
+
     readonly Lock gate = new();
     readonly Dictionary<SoundSource, Hearing> heard = [];
     readonly List<Sounding> sounding = [];
     float peak;
+
+    // Pictures since the card last asked. One that went away asks no more, and may come back.
+    int unasked;
 
     /// <summary>Hears what has begun, changed and ended in the world. Once for each picture.</summary>
     public void Follow(World world)
     {
         lock (gate)
         {
+            if (++unasked > Away)
+                sounding.RemoveAll(static sound => !sound.Loops || sound.IsEnding);
             foreach (var source in world.SoundSources)
                 Follow(source);
             foreach (var (source, hearing) in heard)
@@ -33,6 +41,7 @@ public sealed class Mixer
         samples.Clear();
         lock (gate)
         {
+            unasked = 0;
             foreach (var sound in sounding)
                 sound.AddTo(samples);
             sounding.RemoveAll(static sound => sound.IsOver);

@@ -62,7 +62,7 @@ public sealed class Blowing_Air : Background_Sound
         {
             if ((gust_left -= Beat) < 0)
                 (gust_left, gust) = (World.HeardRandom.Real(2, 7), World.HeardRandom.Real(.45f, 1));
-            Last(air.Always, Is_Now ? gust : 0, Beat * .6f);
+            Sustain(air.Always, Is_Now ? gust : 0, Beat * .6f);
             yield return Beat;
         }
     }

@@ -33,7 +33,7 @@ public abstract class Background_Sound : Component
 
     /// <summary>It sounds on and on, and comes nearer to that share of its volume. At 0 it rests.</summary>
     /// <param name="step">The part of the way that it goes now.</param>
-    protected void Last(SoundClip clip, float goal, float step = 1)
+    protected void Sustain(SoundClip clip, float goal, float step = 1)
     {
         const float Unheard = .01f;
         if (source.Clip != clip)

@@ -10,7 +10,7 @@ public sealed class Lasting_Sound : Background_Sound
     protected override void Begin()
     {
         base.Begin();
-        Last(clip, 1);
+        Sustain(clip, 1);
     }
 }
 
@@ -46,7 +46,7 @@ public sealed class Sound_Of_Water : Background_Sound
                 Object.Position = source.IsPlaying ? Vector3.Lerp(Object.Position, water, .3f) : water;
                 source.From = Object.Position;
             }
-            Last(clip, nearest == null ? 0 : 1, Beat);
+            Sustain(clip, nearest == null ? 0 : 1, Beat);
             yield return Beat;
         }
     }

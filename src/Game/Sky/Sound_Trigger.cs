@@ -48,7 +48,8 @@ public static class SoundingPlaces
         (place.Position, place.Layer) = (at, Layer.IgnoreRay);
         var zone = place.Add<Collider>();
         (zone.Kind, zone.NeverMoves, zone.Shape) = (ColliderKind.Trigger, true, Shape.Sphere(radius));
-        place.Add<SoundSource>().Volume = .22f;
+        var source = place.Add<SoundSource>();
+        (source.Volume, source.Range, source.From) = (.22f, radius, place.Position);
         var sounds = place.Add<Sound_Trigger>();
         (sounds.clip_dayTime, sounds.clip_nightTime, sounds.play_delay, sounds.play_count) = (day, night, 6, 3);
         return sounds;

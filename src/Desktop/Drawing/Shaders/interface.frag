@@ -85,6 +85,8 @@ void main()
         discard;
 #ifdef RIMS
     result = rimmed();
+#elif defined(BOXES)
+    result = box();
 #else
     int kind = int(form.x);
     if (kind == BOX)
