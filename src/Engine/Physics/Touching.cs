@@ -47,7 +47,7 @@ sealed class Touching(List<Grip> grips) : IBroadPhaseFilter
         if (a.Kind != ColliderKind.Solid || b.Kind != ColliderKind.Solid || !IsFree(a) && !IsFree(b) || !MayMeet(a, b) || Hold(a, b))
             return false;
         if (other is not GroundProxy ground)
-            return true;
+            return !IsTooHeavy(a, b) && !IsTooHeavy(b, a);
         if (!ground.Carry(shape))
             falling.Add((ground, shape));
         return false;
@@ -72,6 +72,11 @@ sealed class Touching(List<Grip> grips) : IBroadPhaseFilter
                 return true;
         return false;
     }
+
+    /// <summary>No player's animal shoves a limp body along that weighs much more than it does.</summary>
+    static bool IsTooHeavy(Collider limp, Collider other) =>
+        IsFree(limp) && !IsFree(other) && limp.Bone is { } part && other.Object.Root is var one && one.Get<CharacterMover>() != null
+        && part.Whole.Weight > 2 * one.Get<ActiveRagdoll>()?.Weight;
 
     static bool IsFree(Collider collider) => collider.Rigid!.MotionType == MotionType.Dynamic;
 

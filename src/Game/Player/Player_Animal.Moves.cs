@@ -11,6 +11,9 @@ public abstract partial class Player_Animal
     // Times its velocity, like all speeds here.
     const float Fastest = 2.1f, Run = .9f, Swim = .32f;
 
+    // Metres to the side for each ahead, where the player looks out of its eyes.
+    const float Steers = .18f;
+
     /// <summary>Metres per second at a speed of 1.</summary>
     public float velocity = 5;
 
@@ -87,6 +90,9 @@ public abstract partial class Player_Animal
     protected Vector3 Wish()
     {
         var wish = new Vector3(World.Input.Axis("Horizontal"), 0, World.Input.Axis("Vertical"));
+        // Its own eyes turn with it: sideways it steers, and it does not go back.
+        if (World.Camera?.Get<Close_View>() is { IsOn: true })
+            wish = new(wish.X * Steers, 0, MathF.Max(wish.Z, MathF.Abs(wish.X)));
         return wish == Vector3.Zero ? To_Kill() : Vector3.Transform(wish, Angles.Turn(World.Camera?.Object.Yaw ?? 0));
     }
 

@@ -117,7 +117,7 @@ public abstract partial class Player_Animal : Beast, IPlayerBody
         // A blow that ends in water or over an edge leaves nothing behind that would hold it later.
         if (_characterState == AnimalState.Attack)
             Forget_Attacks();
-        Leave(_characterState);
+        Leave_State();
         _characterState = _Animal_Data.animals_state = state;
         if (state != AnimalState.Eating)
             (eatting, eatting_ragdoll) = (0, null);
@@ -126,7 +126,8 @@ public abstract partial class Player_Animal : Beast, IPlayerBody
         jumpBite_time = 0;
     }
 
-    protected virtual void Leave(AnimalState state) { }
+    /// <summary>It is about to do something else.</summary>
+    protected virtual void Leave_State() { }
 
     /// <summary>Shows in the animator what it does.</summary>
     protected virtual void Send_Animator()

@@ -41,14 +41,14 @@ public static class Controls
         var smell = wolfOnly.Button(Icon.Nose).Round(58).At(Side.BottomRight, 256, 110).By(Key.R).Holds("Set_Smell")
             .With(out Button_Smell _);
         var eyes = wolfOnly.Button(Icon.Eye).Round(58).At(Side.BottomRight, 202, 164).By(Key.V).Taps("Set_Camera_Focus");
-        var voice = wolfOnly.Button(Icon.Voice).Round(58).At(Side.BottomRight, 125, 169).By(Key.T).With(out Button_Voice _);
+        var voice = canvas.Button(Icon.Voice).Round(58).At(Side.BottomRight, 125, 169).By(Key.T).With(out Button_Voice _);
         var couples = wolfOnly.Group().Filling().With(out Button_Mating love);
         love.button = couples.Button(Icon.Heart).Round(58).At(Side.BottomRight, 202, 234).By(Key.X).Taps("Set_Mating");
         couples.Hint(Texts.Mate, () => love.button.IsPressed).At(Side.BottomRight, 266, 254);
         wolfOnly.Hint(Texts.Howl, () => howl.IsPressed).At(Side.BottomRight, 326, 56);
         wolfOnly.Hint(Texts.Scent, () => smell.IsPressed).At(Side.BottomRight, 320, 130);
         wolfOnly.Hint(Texts.Eyes, () => eyes.IsPressed).At(Side.BottomRight, 266, 184);
-        wolfOnly.Hint(Texts.Speak, () => voice.IsPressed).At(Side.BottomRight, 125, 233);
+        canvas.Hint(Texts.Speak, () => voice.IsPressed).At(Side.BottomRight, 125, 233);
     }
 
     static Label Hint(this Element above, Text says, Func<bool> isUsed, int learntAfter = 3)

@@ -111,8 +111,8 @@ public sealed partial class Player_Wolf
             Enter(AnimalState.Idle);
     }
 
-    /// <summary>What it does there ends in the middle of its movement.</summary>
-    protected override void Leave(AnimalState state)
+    /// <summary>Relieving itself, digging and dancing break off at once.</summary>
+    protected override void Leave_State()
     {
         if (_Animator.StateTag is not ("Sheeting" or "Pissing" or "Diging" or "Dance"))
             return;

@@ -40,6 +40,9 @@ public sealed partial class Player_Wolf
     void Follow_Howl()
     {
         End_Net_Howling();
+        // Its meal stays where it was.
+        if (_characterState is AnimalState.Eating or AnimalState.Drinking)
+            Enter(AnimalState.Idle);
         // Beside the howler, not inside him.
         var beside = World.Random.Around(howl_position, 2.5f);
         Object.Position = World.Land.FindFooting(beside, 5, out var footing) ? footing : howl_position;

@@ -100,8 +100,17 @@ public sealed partial class Player_Wolf
     public override void Set_Ability()
     {
         base.Set_Ability();
-        Object.Scale = Angles.Ease(1, Largest, (progress.user_level - 1) / 50f);
+        Object.Scale = Size_At(progress.user_level);
     }
+
+    /// <summary>Before the account answers, too: what it has brought along may be too heavy for a small one.</summary>
+    protected override void Become_Player()
+    {
+        Object.Scale = Size_At(Saved.USER_LEVEL);
+        base.Become_Player();
+    }
+
+    static float Size_At(int level) => Angles.Ease(1, Largest, (level - 1) / 50f);
 
     protected override void Store_Death()
     {
