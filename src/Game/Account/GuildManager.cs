@@ -33,6 +33,24 @@ public sealed class GuildManager : Backend_Facade<GuildManager>
 
     public Asked DeleteGuild(string guildName, string region, int tribeCode) => Ask(Requests.DeleteGuild, guildName, region + tribeCode);
 
+    /// <summary>A guild ends when all others have left it. What has been begun is finished, even if a bite closes the window.</summary>
+    public Asked Disband(GuildInfo guild, DB_MemberInfo[] members)
+    {
+        var ended = new Asked();
+        Start(Send_All_Away());
+        return ended;
+
+        IEnumerator<float> Send_All_Away()
+        {
+            foreach (var one in members)
+            {
+                KickMember(guild.guildName, one.index);
+                yield return .1f;
+            }
+            DeleteGuild(guild.guildName, guild.region, guild.tribeCode).Then(this, ended.Answer);
+        }
+    }
+
     /// <summary>Shows a page from anywhere in the region's list, so that every guild is seen.</summary>
     public Asked GetGuildListView(string region, int tribeCode)
     {

@@ -18,7 +18,7 @@ public static partial class Texts
             "확장슬롯은 10000포인트입니다. 구매하시겠습니까?", "This expansion slot costs 10,000 points. Do you want to purchase it?"),
         AskGuildServer = new(
             "길드의 서버는 [{0}]입니다. 길드로 이동하시려면 [{0}] 서버로 재접속됩니다. 계속하시겠습니까?",
-            "Guild sever is [{0}]. If you want to go to the Guild, you will be redirected to the [{0}] server. Do you want to proceed?"),
+            "Guild server is [{0}]. If you want to go to the Guild, you will be redirected to the [{0}] server. Do you want to proceed?"),
         AskDelete = new(
             "<#FF0000><b>{0}</b></color>  캐릭터를 삭제하시면 복구되지 않습니다. 정말로 삭제하시겠습니까?",
             "<#FF0000><b>{0}</b></color>  If you delete a character, it will not be recovered. Do you still want to delete it?"),

@@ -115,6 +115,8 @@ public sealed partial class Master_Join : Component, IRoomEvents
     {
         if (ways.TryDequeue(out var next))
             next();
+        else if (why == JoinError.Closed && World.Find<Membership>() is { } hall)
+            hall.End();
         else
             Connection.Disconnect();
     }

@@ -28,7 +28,8 @@ sealed class Membership : Component
         });
     }
 
-    void End()
+    /// <summary>The relay may know it first, and lets him in no more.</summary>
+    internal void End()
     {
         has_ended = true;
         Saved.USER_GUILD = "";

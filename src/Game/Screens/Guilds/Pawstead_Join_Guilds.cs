@@ -28,7 +28,8 @@ public sealed partial class Pawstead_Join_Guilds : Front_Screen
         new(Texts.WrongGuildName, Asks: false), new(Texts.AskJoin, Title: Texts.JoinTitle),
     ];
 
-    public void OnClick_Guild_Refresh() => Wait_For(Guilds.GetGuildListView(GuildManager.Region, Saved.USER_SPECIES), OnGuildListView);
+    public void OnClick_Guild_Refresh() =>
+        Wait_For(Guilds.GetGuildListView(GuildManager.Region, Saved.USER_SPECIES), OnGuildListView, Texts.TryLater);
 
     public void OnClick_Guild_Search()
     {
@@ -114,6 +115,8 @@ public sealed partial class Pawstead_Join_Guilds : Front_Screen
     {
         if (!list.Failed)
             Show_Guilds(DB_GuildInfo.Read(list));
+        else if (guild_recommend.Count == 0)
+            guilds.Hide();
     }
 
     void OnGuildListView_Search(Reply list)

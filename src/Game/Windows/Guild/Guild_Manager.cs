@@ -91,7 +91,7 @@ public sealed partial class Guild_Manager : Window
         switch (code)
         {
             case Ask_Leave: Wait_For(Guilds.KickMember(guildInfo.guildName, guildInfo.MyMemberIndex), Callback_Guild_Leave); break;
-            case Ask_Disband: Start(Start_KickMembers()); break;
+            case Ask_Disband: Wait_For(Guilds.Disband(guildInfo, [.. member]), Callback_Guild_Leave); break;
             case Ask_Deport: Wait_For(Guilds.KickMember(guildInfo.guildName, clicked!.index), _ => Ask_Members(), Texts.TryLater); break;
         }
     }
@@ -156,21 +156,8 @@ public sealed partial class Guild_Manager : Window
             });
     }
 
-    /// <summary>A guild ends when all others have left it.</summary>
-    IEnumerator<float> Start_KickMembers()
-    {
-        Start_Loading();
-        foreach (var one in member.ToArray())
-        {
-            Guilds.KickMember(guildInfo.guildName, one.index);
-            yield return .1f;
-        }
-        Guilds.DeleteGuild(guildInfo.guildName, guildInfo.region, guildInfo.tribeCode).Then(this, Callback_Guild_Leave);
-    }
-
     void Callback_Guild_Leave(Reply reply)
     {
-        End_Loading();
         if (reply.Failed)
         {
             Tell(Texts.TryLater);

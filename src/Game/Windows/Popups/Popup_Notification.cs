@@ -26,7 +26,8 @@ public sealed class Popup_Notification : Popup
         var column = canvas.Object.Child("Notifications")?.Get<Group>()
             ?? canvas.Column().At(Side.Top, 0, 24).Named("Notifications");
         // Above a window that was opened since the last one.
-        (column.Object.Parent, column.Object.Parent) = (null, canvas.Object);
+        column.Object.Parent = null;
+        column.Object.Parent = canvas.Object;
         var popup = column.Object.AddChild(nameof(Popup_Notification)).Add<Popup_Notification>();
         popup.description.Text = text;
         return popup;

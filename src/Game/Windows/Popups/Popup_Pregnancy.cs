@@ -39,6 +39,11 @@ public sealed class Popup_Pregnancy : Popup
     {
         if (!ok.Interactive)
             return;
+        if (own_slider.Value > (World.Record.USER_POINT ?? 0))
+        {
+            Popup_Notice.Tell(own, Too_Poor, World.Say(Texts.NotEnoughPoints));
+            return;
+        }
         agreed = (int)own_slider.Value;
         own_slider.OnlyShows = true;
         ok.Interactive = false;
@@ -129,8 +134,8 @@ public sealed class Popup_Pregnancy : Popup
         if (own.called_off)
             yield break;
         pays = true;
-        var share = (float)Percent(mine + other) * Points_Of_A_Percent / Math.Max(1, mine + other);
-        Pay((int)(mine * share), paid => partner.Tell(nameof(Pregnancy.Net_Pregnancy_Paid), paid));
+        var share = (long)mine * Percent(mine + other) * Points_Of_A_Percent / Math.Max(1, mine + other);
+        Pay((int)share, paid => partner.Tell(nameof(Pregnancy.Net_Pregnancy_Paid), paid));
     }
 
     IEnumerator<float> Check_Result(int mine)

@@ -88,8 +88,7 @@ public sealed partial class UserInfo_Manager
         _Button_Divorce = Way(partner, Icon.BrokenHeart, Texts.Divorce, OnClick_Divorce);
         _Button_Home = Way(partner, Icon.Den, Texts.Home, OnClick_Home);
         Set_Partner();
-        if (Saved.USER_PARTNER != "")
-            World.Read_Family().Then(this, _ => Set_Partner());
+        World.Read_Family().Then(this, _ => Set_Partner());
         var honor = Fact(who, Icon.Crown, out label_honor);
         Way(honor, Icon.Plus, Texts.Contribution, OnClick_Contribution).Interactive = Saved.USER_GUILD != "";
         Set_Honor();
