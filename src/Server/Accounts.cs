@@ -46,7 +46,7 @@ static class Accounts
         // It is there already when only the answer was lost.
         return request.Finds($"SELECT 1 FROM accounts WHERE {account} AND extra_slots = $slots")
             || request.Finds($"SELECT 1 FROM accounts WHERE {account} AND extra_slots = $slots - 1 AND $slots <= {MostSlots}")
-            && request.Pays() && request.Change($"UPDATE accounts SET extra_slots = $slots WHERE {account}") ? Success : NotFound;
+            && request.TryPay() && request.Change($"UPDATE accounts SET extra_slots = $slots WHERE {account}") ? Success : NotFound;
     }
 
     static string Rename(Request request)

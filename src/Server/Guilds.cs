@@ -20,8 +20,8 @@ static class Guilds
     public static readonly Answers All = new()
     {
         [OverlapCheck] = request => IsTaken(request) ? "Overlap" : NotFound,
-        [CreateGuild] = static request => Found(request, isPaid: true),
-        [FoundGuild] = static request => Found(request, isPaid: false),
+        [CreateGuild] = static request => Found(request, takesPrice: false),
+        [FoundGuild] = static request => Found(request, takesPrice: true),
         // Where none is left the answer was lost.
         [DeleteGuild] = request => request.Change($"""
             DELETE FROM guilds WHERE name = $guildName AND region || species = $region AND {PlaysAs("master")}
@@ -96,7 +96,7 @@ static class Guilds
             WHERE name = $userName AND $honor BETWEEN 1 AND honour AND {PlaysAs("$userName")}
             """))
             return NotFound;
-        request.IsNew("$gift");
+        request.TryNote("$gift");
         var fields = guild.Split(Separator);
         var (level, exp) = (int.Parse(fields[0]), long.Parse(fields[1]));
         exp += request.Number("honor") * Levels.ExperienceOfHonour;
@@ -114,8 +114,8 @@ static class Guilds
         request.Text("guildName") == "Err" || Regex.IsMatch(request.Text("guildName"), "^[a-z]{2,4}[0-2]$")
             || request.Finds("SELECT 1 FROM guilds WHERE name = $guildName");
 
-    /// <param name="isPaid">The founder gives its price himself. Else it is taken here, with the founding or not at all.</param>
-    static string Found(Request request, bool isPaid)
+    /// <param name="takesPrice">From the founder, in one with the founding. Otherwise his client has paid already.</param>
+    static string Found(Request request, bool takesPrice)
     {
         // The client asks again when the answer was lost on its way.
         if (request.Finds("""
@@ -128,7 +128,7 @@ static class Guilds
         if (!request.Finds($"""
             SELECT 1 FROM characters WHERE name = $masterName AND species = $guildCode AND {PlaysAs("$masterName")}
             AND NOT EXISTS (SELECT 1 FROM guild_members WHERE member = $masterName)
-            """) || !isPaid && !request.Pays())
+            """) || takesPrice && !request.TryPay())
             return Refused;
         request.Change("""
             INSERT INTO guilds (name, species, region, master, is_open, introduction)

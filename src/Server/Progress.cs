@@ -76,14 +76,14 @@ static class Progress
         var stat = stats[number];
         return request.Finds($"SELECT 1 FROM characters WHERE name = $userName AND {stat} = $level AND {PlaysAs("$userName")}")
             || request.Finds($"SELECT 1 FROM characters WHERE name = $userName AND {stat} = $level - 1")
-            && request.Pays() && request.Change($"UPDATE characters SET {stat} = $level WHERE name = $userName") ? Success : NotFound;
+            && request.TryPay() && request.Change($"UPDATE characters SET {stat} = $level WHERE name = $userName") ? Success : NotFound;
     }
 
     static string Boost(Request request)
     {
         if (!request.Finds($"SELECT 1 WHERE {PlaysAs("$userName")}"))
             return NotFound;
-        if (request.IsNew("$purchase"))
+        if (request.TryNote("$purchase"))
             request.Change("UPDATE characters SET boosted_until = max(boosted_until, unixepoch()) + 3600 * $upHour WHERE name = $userName");
         return Success;
     }
@@ -93,7 +93,7 @@ static class Progress
     {
         if (!request.Finds($"SELECT 1 WHERE {PlaysAs("$userName")}"))
             return NotFound;
-        if (request.IsNew("$purchase"))
+        if (request.TryNote("$purchase"))
             request.Change("""
                 UPDATE characters SET points = min(points + $point, 2147483647), dance = dance + $dance,
                     effect = CASE WHEN $fire <= 0 THEN effect WHEN effect > 0 THEN effect + $fire ELSE 9 END,

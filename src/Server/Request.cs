@@ -46,10 +46,10 @@ sealed class Request(Records records, Tickets tickets, Dictionary<string, object
     public bool Finds(string sql) => records.Rows(sql, fields).Count > 0;
 
     /// <summary>Notes a deed of the character under its number. False when it has been done before and only its answer was lost.</summary>
-    public bool IsNew(string number) => Change($"INSERT INTO deeds (doer, number) VALUES ($userName, {number}) ON CONFLICT DO NOTHING");
+    public bool TryNote(string number) => Change($"INSERT INTO deeds (doer, number) VALUES ($userName, {number}) ON CONFLICT DO NOTHING");
 
     /// <summary>Takes the price, which is $point, from the character of the request. False when it has not so much.</summary>
-    public bool Pays() => Change($"""
+    public bool TryPay() => Change($"""
         UPDATE characters SET points = points - $point, spent_points = spent_points + $point
         WHERE name = $userName AND $point BETWEEN 0 AND points AND {PlaysAs("$userName")}
         """);

@@ -140,6 +140,7 @@ public sealed class Collider : Component
         var (at, speed, spin) = ((Vector3)rigid.Position, (Vector3)rigid.Velocity, (Vector3)rigid.AngularVelocity);
         if (at.Length() < Farthest && speed.Length() < Fastest && spin.Length() < Fastest && IsTurn(rigid.Orientation))
             return;
+        World.Log.WriteOnce($"{Object.Root.Name} was nowhere: some force, place or turn was no number.");
         rigid.Velocity = rigid.AngularVelocity = JVector.Zero;
         // What hangs on something that is nowhere is nowhere, too.
         if (!IsTurn(Object.Root.Rotation))

@@ -20,6 +20,7 @@ public static class Marks
         "SafeZone", "Den", "HuntZone", "OffMeshLink", "Sea", "Water_Hole_Point", "Swimming_Target", "Move Points", "Move End Position",
         "Dragon_Fly_Target", "Dragon_Fly_Attack", "Dragon_Fly_Attack_Ready", "Dragon_Fly_Attack_UnderTheGround",
         "Dragon_Fly_Attack_UnderTheGround_Move", "Dragon_Landing_Target", "Wyvern Underling Patrol", "Wyvern Underling Flying Move",
+        "Tonado_Target",
     ];
 
     // So many of the points lie so near that who arrives soon meets somebody.
@@ -180,7 +181,7 @@ public static class Marks
                 case var tag when sought.Contains(tag.TrimEnd([.. " 0123456789"])): break;
                 default:
                     if (!mark.Add_Small_Life())
-                        throw ContentException.UnknownName(place.Name, place.Tag, "mark", sought);
+                        throw ContentException.UnknownName(place.Name, place.Tag, "mark", [.. sought, .. SmallLife.Tags]);
                     break;
             }
         }

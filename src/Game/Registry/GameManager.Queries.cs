@@ -36,7 +36,7 @@ public sealed partial class GameManager
     }
 
     /// <summary>A player where his species arrives: nobody begins a hunt on him.</summary>
-    public bool Is_Arriving(Animal_Data one)
+    public bool Is_At_Arrival(Animal_Data one)
     {
         if (players.Contains(one.Object))
             foreach (var (species, place) in arrivals)

@@ -85,7 +85,13 @@ public sealed class Living_List
     {
         found.Clear();
         distances.Clear();
-        for (var list = this; list != null; list = list == this ? others : null)
+        Add(this);
+        if (others != null)
+            Add(others);
+        CollectionsMarshal.AsSpan(distances).Sort(CollectionsMarshal.AsSpan(found));
+
+        void Add(Living_List list)
+        {
             foreach (var one in list.entries)
                 if (one.Lives && which.Fits(one.Data) && Vector3.DistanceSquared(one.Place, position) is var way
                     && way <= distance * distance)
@@ -93,7 +99,7 @@ public sealed class Living_List
                     found.Add(one.Thing);
                     distances.Add(way);
                 }
-        CollectionsMarshal.AsSpan(distances).Sort(CollectionsMarshal.AsSpan(found));
+        }
     }
 
     public Enumerator GetEnumerator() => new(entries);

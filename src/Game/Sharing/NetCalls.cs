@@ -7,7 +7,7 @@ namespace Pawstead.Game;
 /// <summary>Whose client may call a method.</summary>
 public enum From
 {
-    /// <summary>The object tells what it does, by whoever simulates it; or he does who simulates the <see cref="DoerAttribute"/>.</summary>
+    /// <summary>The client that runs this object, or the one that runs the creature which <see cref="DoerAttribute"/> names.</summary>
     Itself,
 
     /// <summary>An animal of the same kind, wherever it is.</summary>

@@ -42,7 +42,11 @@ sealed class NetMethod
     {
         var heeds = view.Heeds(caller, from);
         if (doer < 0)
-            return heeds || from == From.Itself && Accuse(view, caller);
+        {
+            if (!heeds && from == From.Itself)
+                Accuse(view, caller);
+            return heeds;
+        }
         if (parameters[doer].Kind == ValueKind.Player)
             return heeds && arguments[doer].AsPlayer == caller.Number;
 
@@ -50,17 +54,19 @@ sealed class NetMethod
         if (one is { May_Act: true } && one.Is_Run_By(caller))
             return heeds || from == From.Itself;
         if (one is { Is_Player: true })
-            return Accuse(one, caller);
+        {
+            Accuse(one, caller);
+            return false;
+        }
         // What an object suffers it may tell itself.
         return heeds && from == From.Itself;
     }
 
     // An animal may have changed hands just now. A player never does.
-    static bool Accuse(NetView one, RoomPlayer caller)
+    static void Accuse(NetView one, RoomPlayer caller)
     {
         if (one.Is_Player && !caller.IsMe)
             caller.CountBadMessage();
-        return false;
     }
 
     /// <summary>Does nothing when a player among the arguments has left meanwhile.</summary>

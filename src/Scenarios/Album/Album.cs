@@ -51,7 +51,7 @@ public sealed class Album : Component
                 foreach (var name in guests)
                     Neighbour.Invite(World, name);
                 // They come over a real line, however fast the world's time goes.
-                for (var waited = 0f; World.Room.Connection.Players.Count <= guests.Length && waited < Patience; waited += .1f)
+                for (var waited = 0f; !Have_Come(guests.Length) && waited < Patience; waited += .1f)
                     yield return .1f;
             }
             yield return 2;
@@ -83,6 +83,10 @@ public sealed class Album : Component
         }
         yield return Still;
     }
+
+    // At home the guest's wolf is seen, too.
+    bool Have_Come(int guests) => World.Room.Connection.Players.Count > guests
+        && (World.Territory.Kind != Territory_Kind.Home || GameManager.In(World).players.Count > guests);
 
     bool Has_Arrived(string scene) => World.Scene?.Name == scene
         && (World.Find<Master_Join>() is not { create_player: true }

@@ -73,6 +73,7 @@ public class MapTests
     [InlineData("Tiger_Mael", "Animal", "Tiger_Male")]
     [InlineData("Pawstead Tigr", "Gate", "Pawstead Tiger")]
     [InlineData("Thicket", "SafeZoen", "SafeZone")]
+    [InlineData("Thicket", "Bird", "Birds")]
     public void A_typing_error_in_a_country_is_named(string name, string tag, string meant)
     {
         using var world = new World();

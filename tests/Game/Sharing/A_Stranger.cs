@@ -60,7 +60,7 @@ public sealed class A_Stranger(ServedWorld server) : IClassFixture<ServedWorld>
         worlds.Until(() =>
         {
             vandal.Step();
-            return Stopwatch.GetElapsedTime(start).TotalSeconds > Seconds;
+            return Stopwatch.GetElapsedTime(start).TotalSeconds > Seconds && vandal.Attacks > 500;
         });
         await records;
 

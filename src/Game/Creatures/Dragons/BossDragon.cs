@@ -16,7 +16,7 @@ public sealed partial class BossDragon : Dragon, ISpecies
 
     const float Hunts = 10; // seconds, then it thinks again
     const float Regards = 14; // degrees a second by which it turns to its enemy between two series of blows
-    const float Rounds_On = 50; // and to roar at him
+    const float Rounds_On = 50; // degrees a second by which it turns to roar at him
 
     // Of all times that it sees an enemy: it begins with fire, wind or a leap into the air.
     const float Begins_High = .21f;

@@ -13,7 +13,7 @@ public sealed partial class DesertDragon
     const int Most_Legs = 5;
     const int Most_Shots = 10;
 
-    const float Aims = 10; // degrees to which it does
+    const float Aims = 10; // degrees: it shoots once its target is no farther aside
 
     // Its flames come down on somebody.
     const float Breathes_Above = 9; // metres above him

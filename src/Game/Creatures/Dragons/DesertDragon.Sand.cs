@@ -13,7 +13,7 @@ public sealed partial class DesertDragon
     const float High = 30; // metres above it
 
     const float Push = 6; // m/s, each second, when it takes to the air
-    const float Falls = 25; // the same when it falls out of it
+    const float Falls = 25; // m/s, each second, when it falls out of the air
     const float Spins = 700; // degrees a second in its fall
 
     // Seconds.

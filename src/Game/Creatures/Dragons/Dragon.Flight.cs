@@ -51,8 +51,8 @@ public abstract partial class Dragon
     protected virtual void Lead_Down() => flight!.Take_To_Ground(flight.Find_Landing(init_position), Cruise);
 
     /// <summary>It comes down, and its feet touch the ground before its wings are folded.</summary>
-    /// <returns>It has stood there for so long that the clip which ends this was cut short.</returns>
-    protected bool Has_Come_Down()
+    /// <returns>Whether it is down and must fold its wings now, because the clip that should do so was cut short.</returns>
+    protected bool Come_Down()
     {
         // Whoever gets it just now may never have heard of its way.
         if (!flight!.Comes_To_Rest)

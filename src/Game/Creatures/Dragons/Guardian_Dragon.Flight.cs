@@ -76,7 +76,7 @@ public abstract partial class Guardian_Dragon
                 Enter(AnimalState.Flying_Glide_Landing);
                 Lead_Down();
                 break;
-            case AnimalState.Flying_Glide_Landing or AnimalState.Flying_Stationary_Landing when Has_Come_Down(): Set_Idle(); break;
+            case AnimalState.Flying_Glide_Landing or AnimalState.Flying_Stationary_Landing when Come_Down(): Set_Idle(); break;
             case AnimalState.Flying_Attack_Move: Hunt_From_Above(dt); break;
             case AnimalState.Flying_Move or AnimalState.Flying_Glide_Landing or AnimalState.Flying_Stationary_Landing: break;
             default: return false;

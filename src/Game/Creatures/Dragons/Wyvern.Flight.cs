@@ -96,7 +96,7 @@ public sealed partial class Wyvern
             case AnimalState.Flying_Attack_UnderTheGround_MoveUp: Carry_Off(); break;
             case AnimalState.Flying_Attack_Ready: Hover(dt); break;
             case AnimalState.FallDown_Search: Go_To_Edge(); break;
-            case AnimalState.FallDown or AnimalState.Flying_Stationary_Landing when Has_Come_Down(): Calm_Down(); break;
+            case AnimalState.FallDown or AnimalState.Flying_Stationary_Landing when Come_Down(): Calm_Down(); break;
             case AnimalState.FallDown or AnimalState.Flying_Stationary_Landing: break;
             default: return Set_Swooping_State();
         }

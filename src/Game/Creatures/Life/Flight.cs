@@ -13,7 +13,7 @@ public sealed partial class Flight : Component, IStreamed
 
     const float Steepest = 48; // degrees of a bank
     const float Quickest = 130; // degrees that it turns in a second of flight
-    const float Hover_Turn = 60; // and of a hover
+    const float Hover_Turn = 60; // degrees that it turns in a second of a hover
 
     const float Pitches = .8f; // of a slope, what the body shows
     const float Carried_From = 12; // m/s: below, the beat of its wings carries it, and not its way

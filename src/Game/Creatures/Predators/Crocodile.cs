@@ -4,8 +4,7 @@ namespace Pawstead.Game;
 
 /// <summary>
 /// Lies where others have to pass, on a bank or with no more than its eyes above the water. It charges whoever comes, turns to him and
-/// snaps:
-/// the nearest it keeps in its jaws, and throws him about. Some never leave the water (<see cref="Patrol"/>).
+/// snaps: the nearest it keeps in its jaws, and throws him about. Some never leave the water (<see cref="Patrol"/>).
 /// </summary>
 public sealed partial class Crocodile : Snapper, ISpecies
 {

@@ -76,9 +76,12 @@ public sealed class Lioness : Pack_Hunter, ISpecies
 
     protected override bool Minds(Animal_Data one) => base.Minds(one)
         && (one.group != Animals_Group.wolf || one == damager
-            || Vector3.Distance(one.Place, init_position) <= Hunting_Ground && (hungry.Is_Urgent || !Lets_Go(one)));
+            || Vector3.Distance(one.Place, init_position) <= Hunting_Ground && !(Only_Drives_Off(one) && Lets_Go(one)));
 
-    /// <summary>He runs from its home, or has just been taught to: with food in its belly it only drives players off.</summary>
+    /// <summary>With food in its belly it does not hunt players.</summary>
+    bool Only_Drives_Off(Animal_Data one) => one.group == Animals_Group.wolf && !hungry.Is_Urgent;
+
+    /// <summary>He runs from its home, or has just been struck.</summary>
     bool Lets_Go(Animal_Data one) => World.Time < gives_leave_until
         || one.animals_state == AnimalState.Running && Vector3.Dot(one.Object.Forward, one.Place - init_position) > 0;
 
@@ -117,10 +120,9 @@ public sealed class Lioness : Pack_Hunter, ISpecies
 
     protected override float Breath => 10;
 
-    /// <summary>With food in its belly it only drives players off.</summary>
     protected override void Go_On(float distance, float aside)
     {
-        if (distance > Hearing && !hungry.Is_Urgent && predator!.group == Animals_Group.wolf)
+        if (distance > Hearing && Only_Drives_Off(predator!))
             Set_Idle();
         else
             base.Go_On(distance, aside);

@@ -8,6 +8,9 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed class Walrus : Small_Prey, ISpecies
 {
+    /// <summary>The name of the places on a beach where they live.</summary>
+    internal const string Homes = "Walrus_Init_Positions";
+
     const int Stab = 2;
     const float Nap = 30; // seconds
     const float Out_At_Sea = 5; // metres from the place where it is safe
@@ -41,7 +44,7 @@ public sealed class Walrus : Small_Prey, ISpecies
     protected override void Begin()
     {
         base.Begin();
-        var homes = World.Marked("Walrus_Init_Positions");
+        var homes = World.Marked(Homes);
         if (homes.Count > 0)
             init_position = homes[World.Random.Whole(0, homes.Count)];
         sea = World.Marked("Sea") is [var there, ..] ? World.Land.OnSurface(there) : null;

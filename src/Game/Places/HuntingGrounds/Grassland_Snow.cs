@@ -80,7 +80,7 @@ public sealed class Grassland_Snow : Shared_Map
         land.Gate("Pawstead MonsterHall", new(106, -196), yaw: 180);
 
         Vector2[] beach = [new(-54, 40), new(-50, 56), new(-60, 80), new(-44, -62), new(-54, -88)];
-        land.Points_Below("Walrus_Init_Positions", beach);
+        land.Points_Below(Walrus.Homes, beach);
         foreach (var at in beach)
             land.Lives("Walrus", at, yaw: -90);
         land.Place("Sea", new(-88, 44), tag: "Sea");

@@ -75,6 +75,13 @@ public sealed class Create_Firefly : Component
 
 public static class SmallLife
 {
+    /// <summary>The tags that stand for such a thing, for whoever makes a typing error.</summary>
+    internal static readonly string[] Tags =
+    [
+        nameof(FallingLeaves), nameof(Flying_Ember), nameof(Special_Flower), nameof(Create_Firefly),
+        "Water_Hole", "Penguin_Eascape_Position", "Birds", "Stream", "Drips", "Wind", "Fire", "Crickets",
+    ];
+
     extension(World world)
     {
         /// <summary>As plants and small animals see it.</summary>

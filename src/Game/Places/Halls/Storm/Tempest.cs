@@ -15,8 +15,10 @@ public abstract class Tempest : Peril
     /// <summary>Where it throws somebody.</summary>
     protected virtual Vector3 Push => Vector3.UnitY;
 
-    /// <summary>How much harder than needed it throws him, or how hard in any case.</summary>
+    /// <summary>Force beyond what throws him over.</summary>
     protected virtual float Lifts => 0;
+
+    /// <summary>The least force, however light he is.</summary>
     protected virtual float Force => 0;
 
     /// <summary>The view of the animal that has sent it, if any has.</summary>
