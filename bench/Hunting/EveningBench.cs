@@ -54,6 +54,8 @@ static class EveningBench
             if (hunted != null)
                 left.Add(hunted);
             (player.Target, since) = (Choose(player, prey, left), pack.Time);
+            if (player.Target == null)
+                left.RemoveWhere(static one => one.Is_Alive); // then another try at those who got away
         }
         var bag = string.Join(", ", kills.CountBy(static kind => kind).Select(static kind => $"{kind.Value} {kind.Key}"));
         return $"{skill.Name} | {(kills.Count > 0 ? $"{first:F0} s" : "-")} | {bag}"

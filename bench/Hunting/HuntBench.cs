@@ -14,7 +14,8 @@ namespace Pawstead.Bench;
 static class HuntBench
 {
     const float From = 32, Near = 45, Until_Rewarded = 5, Around = 80;
-    const int Usual = 240;
+    const int Usual = 240; // seconds
+    const int Young = 5; // the last level at which wolves hunt at home
 
     // Deaths of each after which a pack goes home.
     const int Gives_Up = 3;
@@ -80,10 +81,14 @@ static class HuntBench
     public static Wolf_Type Stranger_To(string home) =>
         Atlas.Known(home).Home_Of == Wolf_Type.Mountain_Wolf ? Wolf_Type.Wild_Wolf : Wolf_Type.Mountain_Wolf;
 
+    /// <summary>Newcomers hunt where they were born, others where they are nobody's family.</summary>
+    static Wolf_Type Hunters_In(string home, int level) =>
+        level <= Young && Atlas.Known(home).Home_Of is not Wolf_Type.none and var natives ? natives : Stranger_To(home);
+
     static Outcome Hunt(Content content, string home, string kind, int wolves, int level, Skill skill, ulong seed, float patience)
     {
         var wishes = new Wishes();
-        using var pack = new Pack(content, home, Stranger_To(home), wolves, level, skill, seed);
+        using var pack = new Pack(content, home, Hunters_In(home, level), wolves, level, skill, seed);
         var prey = Find(pack.Master, kind, seed);
         Change(pack, prey.group, wishes.Numbers("health", 100)[0] / 100f, wishes.Numbers("damage", 100)[0] / 100f);
         // Who dies at a dragon comes back to it.

@@ -4,9 +4,9 @@ using Pawstead.Game;
 namespace Pawstead.Bench;
 
 /// <summary>
-/// A wolf walks up to a hunter, heeds no warning, and from its first wound on does nothing but run. Does it get away? It is as grown as
-/// those who hunt that hunter, and should live in seven of eight meetings, and have heard him before. "meet" tries all hunters, "meet Lion
-/// --level 10 --times 16" that one.
+/// A wolf walks up to an animal, heeds no warning, and from its first wound on does nothing but run. Does it get away? It is as grown as
+/// those who hunt that animal, and should live in seven of eight meetings, and have heard it before. "meet" tries all that are hunted by
+/// packs, "meet Lion --level 10 --times 16" that one.
 /// </summary>
 static class MeetingBench
 {
@@ -19,9 +19,8 @@ static class MeetingBench
     {
         var content = GameContent.Create(GameContent.Open_Creatures());
         var wishes = new Wishes();
-        Console.WriteLine("hunter | level | met | lives | share of health lost | heard him before the first wound, seconds: median");
-        foreach (var hunt in Planned_Hunt.All.Where(
-            hunt => hunt.Is_Hunter && (wishes.Names.Count == 0 || wishes.Names.Contains(hunt.Prey))))
+        Console.WriteLine("animal | level | met | lives | share of health lost | heard him before the first wound, seconds: median");
+        foreach (var hunt in Planned_Hunt.All.Where(hunt => wishes.Names.Count == 0 || wishes.Names.Contains(hunt.Prey)))
         {
             var (home, level) = (HuntBench.Home_Of(hunt.Prey, content), wishes.Numbers("level", hunt.Level)[0]);
             var all = new Outcome[wishes.Numbers("times", 8)[0]];
@@ -53,6 +52,7 @@ static class MeetingBench
             if (float.IsNaN(wound) && player.Harm > 0)
                 wound = pack.Time;
         }
-        return new(!float.IsNaN(wound), player.Lives, float.IsNaN(heard) ? 0 : wound - heard, player.Harm / player.Wolf!.hp_max);
+        pack.Tick(); // a last wound is counted, too
+        return new(player.Harm > 0, player.Lives, float.IsNaN(heard) ? 0 : wound - heard, player.Harm / player.Wolf!.hp_max);
     }
 }

@@ -73,7 +73,8 @@ sealed class Pack : IDisposable
     {
         helpers.Clear();
         Master.FindAll(helpers);
-        return helpers.Where(one => one.Is_Alive && one.Object.Need<Animal_Data>() is { gender: not Animals_Gender.young } data
+        return helpers.Where(one => one.Is_Alive && one is not GoldenDragon { _characterState: AnimalState.Sleeping }
+            && one.Object.Need<Animal_Data>() is { gender: not Animals_Gender.young } data
             && Played_Wolf.Stand_Together(hunter, data)
             && Wolves.Exists(wolf => wolf.Lives && Vector3.Distance(wolf.Wolf!.Object.Position, one.Object.Position) < Near))
             .MinBy(static one => one.hp);

@@ -1,8 +1,6 @@
-using Pawstead.Game;
-
 namespace Pawstead.Bench;
 
-/// <summary>The pack that an animal's numbers are made for: good players win seven to nine of ten such hunts.</summary>
+/// <summary>The pack that an animal's numbers are made for: good players win at least seven of ten such hunts.</summary>
 /// <param name="Level">Of each wolf.</param>
 sealed record Planned_Hunt(string Prey, int Wolves, int Level)
 {
@@ -18,7 +16,4 @@ sealed record Planned_Hunt(string Prey, int Wolves, int Level)
 
     /// <summary>What is not in the list one wolf can hunt from the first day.</summary>
     public static Planned_Hunt Of(string prey) => Array.Find(All, one => one.Prey == prey) ?? new(prey, 1, 1);
-
-    /// <summary>It comes for wolves by itself.</summary>
-    public bool Is_Hunter => Species.Named(Prey).Type == Animals_Type.attack;
 }

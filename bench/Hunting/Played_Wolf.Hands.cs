@@ -9,9 +9,11 @@ sealed partial class Played_Wolf
     // Degrees for a unit of the mouse's way.
     const float Sensitivity = .25f;
 
+    const float Hangs_In_Vain = 1, Lies_Long = 5; // seconds
+
     readonly PathSearch path = new();
     Vector3 stuck_at;
-    float aim_error, aims_until, heading, looks_again, press_until, press_again, stuck_since, feels_until, feels_aside;
+    float aim_error, aims_until, heading, looks_again, press_until, press_again, hangs_since, stuck_since, feels_until, feels_aside;
     bool drags, bites, sprints;
 
     /// <summary>The right button turns the view for good, so that he never lets go of it.</summary>
@@ -55,28 +57,30 @@ sealed partial class Played_Wolf
         }
         var distance = Flat(prey.Place);
         // Teeth that hang on do no harm, so that only those bite on who are needed to bring the prey down and to hold it there.
-        if (skill.Knows && (pack - 1) / 2 >= Riders_To_Fell && (!prey.Lies || Is_Needed_To_Hold))
+        if (skill.Knows && Can_Fell && prey.State != AnimalState.Sleeping && (!prey.Lies || Is_Needed_To_Hold))
         {
-            Press(bites || distance < 14);
+            // Where enough of them hang on it in vain, they let go and bite on anew.
+            if (!Wolf!.Hangs || prey.Lies || Target!.Object.Need<Ragdoll>().Riders.Count < Riders_To_Fell)
+                hangs_since = Now;
+            Press(bites ? Now - hangs_since < Hangs_In_Vain : distance < 14);
             return;
         }
         if (bites && Now >= press_until)
         {
             Press(false);
-            press_again = Now + skill.Pause + dice.Real(0, .15f);
+            press_again = Now + dice.Real(0, .25f);
             return;
         }
-        // Slow hands wait for the end of a bite, quick ones have pressed for the next by then.
-        if (!skill.Knows && Wolf!._characterState == AnimalState.Attack)
-            press_again = Now + skill.Pause;
         var length = Foot_Of(Target!) != null ? 0 : Target!.Object.Need<Skeleton>().Blueprint.Length * Target.Object.Scale;
         if (bites || Wolf!.Hangs || Now < press_again || distance > 1.7f + length * .3f + (skill.Knows ? 0 : dice.Real(-.3f, .8f))
             || MathF.Abs(Angles.YawOf(Wolf.Object.ToLocal(prey.Place))) > (skill.Knows ? 40 : 60))
             return;
         Press(true);
         press_until = Now + (skill.Knows ? .09f : dice.Real(.08f, .35f));
-        press_again = Now + .6f + skill.Pause;
     }
+
+    /// <summary>Some are left to bite meanwhile, or it lies for so long that all of them get to.</summary>
+    bool Can_Fell => (Target!.Get<Animal>()?.Traits.Lies_At_Least >= Lies_Long ? pack : (pack - 1) / 2) >= Riders_To_Fell;
 
     /// <summary>Whoever got his teeth in first holds on.</summary>
     bool Is_Needed_To_Hold

@@ -216,7 +216,7 @@ sealed partial class Played_Wolf
     /// <summary>Somebody comes running: one step aside is better than ten back.</summary>
     bool Is_Charged()
     {
-        if (dangers.Find(one => one != Target && one.animals_state == AnimalState.Attack_Search
+        if (dangers.Find(one => one != Target && one.animals_state is AnimalState.Attack_Search or AnimalState.Attack_Running
             && Flat(one.Place) is > 2 and < 12) is not { } runner)
             return false;
         var way = Vector3.Normalize((Here - runner.Place) with { Y = 0 });
@@ -224,6 +224,7 @@ sealed partial class Played_Wolf
         return true;
     }
 
-    static bool Is_Angry(AnimalState state) => state is AnimalState.Attack_Search or AnimalState.Attack or AnimalState.Attack_Idle
-        or AnimalState.Attack_Move or AnimalState.Attack_Idle_Move or AnimalState.Counterattack or AnimalState.Counterattack_Search;
+    static bool Is_Angry(AnimalState state) => state is AnimalState.Attack_Search or AnimalState.Attack_Running or AnimalState.Attack
+        or AnimalState.Attack_Idle or AnimalState.Attack_Move or AnimalState.Attack_Idle_Move
+        or AnimalState.Counterattack or AnimalState.Counterattack_Search;
 }
