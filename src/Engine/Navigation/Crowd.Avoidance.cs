@@ -89,7 +89,7 @@ sealed partial class Crowd
     {
         var walk = agent.Walk;
         if (!walk.HasWay || !walk.UnderWay) return default;
-        var corner = walk.NextCorner(agent.Grid, place);
+        var corner = walk.NextCorner(agent.Grid, agent.Object.Position);
         if (agent.Stopped || agent.Speed <= 0) return default;
 
         var left = walk.Remaining - agent.StoppingDistance;

@@ -72,14 +72,16 @@ sealed class Walk
     }
 
     /// <summary>Skips the corners that are passed already.</summary>
-    public Vector2 NextCorner(NavGrid grid, Vector2 from)
+    public Vector2 NextCorner(NavGrid grid, Vector3 stands)
     {
+        var from = new Vector2(stands.X, stands.Z);
         while (Next < Corners.Count - 1)
         {
             var square = Vector2.DistanceSquared(from, Corners[Next].At);
             if (Corners[Next].Jump is { } jump)
             {
-                if (square < .09f) (Crossing, Crossed) = (jump, 0);
+                // From where it stands: several who press to the same edge would never get there.
+                if (square < 1) (Crossing, Crossed) = (jump with { Start = stands }, 0);
                 break;
             }
             if (square >= .09f && (square >= 9 || !grid.IsClear(from, Corners[Next + 1].At))) break;

@@ -167,3 +167,15 @@ public sealed class Animal_As_Food : EveryAnimal
         });
     }
 }
+
+public sealed class Animal_Against_A_Newcomer : EveryAnimal
+{
+    const float Newborn = 100; // health
+
+    [Theory, MemberData(nameof(Names))]
+    public void Leaves_him_alive_after_the_first_blow(string name)
+    {
+        var kind = Species.Named(name);
+        Assert.True(kind.Kills || kind.Build == Build.Dragon || kind.Damage < Newborn);
+    }
+}

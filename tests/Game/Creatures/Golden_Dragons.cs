@@ -13,25 +13,31 @@ public class Golden_Dragons
     [Theory]
     [InlineData(4, false)]
     [InlineData(5, true)]
-    public void Five_bring_one_down_and_it_rises_when_they_let_go(int wolves, bool falls)
+    public void Five_bring_one_down_and_it_stays_up_until_one_more_bites_on(int wolves, bool falls)
     {
         using var world = new World(content);
         world.Load(Plain);
         world.Tick();
         var dragon = world.Room.SpawnForRoom("Golden_Dragon")!.Need<GoldenDragon>();
         world.Run(1);
-        var body = dragon.Get<Ragdoll>()!;
-        for (var i = 0; i < wolves; i++)
-            world.Create("Wolf", new(i, 0, 3)).Get<HangOn>()!.Take(dragon.Get<ActiveRagdoll>()!.Bones[4 + i]);
+        var (body, riders) = (dragon.Get<Ragdoll>()!, 0);
+        while (riders < wolves)
+            Bite_On();
         world.Run(2);
         Assert.Equal(falls, body.Is_Down);
         if (!falls)
             return;
-        foreach (var rider in body.Riders.ToArray())
-            rider.Let_Go();
-        world.Run(12);
+        world.Until(() => !body.Is_Down);
+        Bite_On();
+        world.Run(5);
         Assert.False(body.Is_Down);
+        Bite_On();
+        Assert.True(body.Is_Down);
+
+        void Bite_On() => world.Create("Wolf", dragon.Object.ToWorld(new Vector3(riders, 0, 3))).Get<HangOn>()!
+            .Take(dragon.Get<ActiveRagdoll>()!.Bones[4 + riders++]);
     }
+
     [Theory]
     [InlineData(70, false)]
     [InlineData(40, true)]

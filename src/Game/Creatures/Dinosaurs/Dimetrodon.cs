@@ -9,7 +9,7 @@ public sealed class Dimetrodon : Snapper, ISpecies
         new Animal_Template("Dimetrodon", "dimetrodon", Animals_Group.Dimetrodon, Build.Giant)
         {
             Type = Animals_Type.attack,
-            Hp = 4700, Damage = 240, Most_Harm = 50, Reach = 3.6f, Angle = 45, Walk = 1, Run = 4.5f, Food = 30, Experience = 15000,
+            Hp = 3000, Damage = 50, Most_Harm = 50, Reach = 3.6f, Angle = 45, Walk = 1, Run = 4.5f, Food = 30, Experience = 15000,
             Sounds = new() { Squeak = Sounds.dimetrodon_attack, Attack = [Sounds.dimetrodon_attack] },
         });
 

@@ -13,7 +13,7 @@ public sealed class Parasaurolophus : Herbivore, ISpecies
     public static Species Kinds => new Species<Parasaurolophus, Parasaurolophus_Network, Parasaurolophus_Network_Ragdoll>(
         new Animal_Template("Parasaurolophus", "parasaurolophus", Animals_Group.Parasaurolophus, Build.Giant)
         {
-            Hp = 1800, Most_Harm = 50, Run = 6.6f, Food = 50, Experience = 18000, Feet = feet,
+            Hp = 1500, Most_Harm = 50, Run = 6.6f, Food = 50, Experience = 18000, Feet = feet,
             Sounds = new()
             {
                 Squeak = Sounds.parasaurolophus_squeak, Attack = [Sounds.parasaurolophus_attack], Idle = Sounds.parasaurolophus_idle,

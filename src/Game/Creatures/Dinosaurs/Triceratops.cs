@@ -13,7 +13,7 @@ public sealed class Triceratops : Colossus, ISpecies
     public static Species Kinds => new Species<Triceratops, Triceratops_Network, Triceratops_Network_Ragdoll>(
         new Animal_Template("Triceratops", "triceratops", Animals_Group.Triceratops, Build.Colossus)
         {
-            Hp = 10000, Damage = 40, Most_Harm = 60, Reach = 6, Angle = 40, Run = 5.5f, Food = 60, Experience = 30000,
+            Hp = 4000, Damage = 90, Most_Harm = 60, Reach = 6, Angle = 40, Run = 5.5f, Food = 60, Experience = 30000,
             Feet = feet,
             Sounds = new()
             {

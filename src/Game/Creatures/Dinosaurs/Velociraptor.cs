@@ -19,7 +19,7 @@ public sealed class Velociraptor : Clinging_Hunter, ISpecies
         new Animal_Template("Velociraptor", "velociraptor", Animals_Group.Velociraptor, Build.Heavy)
         {
             Type = Animals_Type.attack,
-            Hp = 860, Damage = 60, Most_Harm = 40, Reach = 2.4f, Angle = 45, Run = 8, Food = 20, Experience = 9000,
+            Hp = 900, Damage = 40, Most_Harm = 40, Reach = 2.4f, Angle = 45, Run = 8, Food = 20, Experience = 9000,
             Sounds = new() { Squeak = Sounds.velociraptor_squeak, Attack = [Sounds.velociraptor_attack], Idle = Sounds.velociraptor_call },
         });
 

@@ -34,6 +34,10 @@ public sealed class GoldenDragon : Dragon, ISpecies
 
     protected override Traits Defaults => new() { Sleeps = true, Riders_To_Fell = 5, Lies_At_Least = 7 };
 
+    // Who bites on while it rises hangs there in vain.
+    protected override int Riders_To_Fell => body.IsFull ? int.MaxValue : base.Riders_To_Fell;
+    protected override bool Falls_Again => false;
+
     protected override Which Strangers => Which.Not(Animals_Group.Golden_Dragon);
 
     protected override void Begin()
@@ -99,7 +103,11 @@ public sealed class GoldenDragon : Dragon, ISpecies
             case Far_Stamp or Leap or Both_Feet: Hit(up, 2); break;
             case Sweep: Hit(aside, 5); break;
             case Seizes:
-                Strike(new Blow(Bearing.Around, 0, -up) { Beside = (Place_Of("jaw"), 3), Fells = true, Only_First = true });
+                // Its rush has just thrown him over.
+                Strike(new Blow(Bearing.Around, 0, -up)
+                {
+                    Beside = (Place_Of("jaw"), 3), Fells = true, Only_First = true, Takes_Fallen = true,
+                });
                 Keep();
                 break;
         }

@@ -15,7 +15,7 @@ public sealed class Boar : Herbivore, ISpecies
 
     static readonly Animal_Template boar = new("Boar", "boar", Animals_Group.boar, Build.Heavy)
     {
-        Hp = 280, Damage = 22, Most_Harm = 30, Reach = 2.2f, Run = 6, Food = 14, Experience = 800,
+        Hp = 150, Damage = 12, Most_Harm = 30, Reach = 2.2f, Run = 6, Food = 14, Experience = 800,
         Cries_When_Eaten = true,
         Sounds = new()
         {
@@ -26,7 +26,7 @@ public sealed class Boar : Herbivore, ISpecies
     public static Species Kinds => new Species<Boar, Boar_Network, Boar_Network_Ragdoll>(boar, new(boar, "Tapir")
     {
         Blueprint = "tapir", Group = Animals_Group.Tapir, Cries_When_Eaten = false,
-        Hp = 130, Damage = 12, Most_Harm = 25, Walk = 1.3f, Run = 5.5f, Experience = 600,
+        Hp = 130, Most_Harm = 25, Walk = 1.3f, Run = 5.5f, Experience = 600,
         Sounds = boar.Sounds with { Squeak = Sounds.tapir_squeak },
     });
 

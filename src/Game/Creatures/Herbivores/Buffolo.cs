@@ -10,7 +10,7 @@ public sealed class Buffolo : Herbivore, ISpecies
 {
     static readonly Animal_Template buffalo = new("Buffalo", "buffalo", Animals_Group.buffalo, Build.Heavy)
     {
-        Hp = 680, Damage = 10, Most_Harm = 40, Reach = 3.2f, Run = 6, Food = 30, Experience = 2500,
+        Hp = 300, Damage = 12, Most_Harm = 40, Reach = 3.2f, Run = 6, Food = 30, Experience = 2500,
         Cries_When_Eaten = true,
         Sounds = new()
         {
@@ -22,7 +22,7 @@ public sealed class Buffolo : Herbivore, ISpecies
     public static Species Kinds => new Species<Buffolo, Buffolo_Network, Buffolo_Network_Ragdoll>(buffalo, new(buffalo, "LongHorn")
     {
         Blueprint = "longhorn", Group = Animals_Group.LonghornCow, Cries_When_Eaten = false,
-        Hp = 650, Damage = 19, Walk = 1.3f, Run = 5.8f, Experience = 2000,
+        Walk = 1.3f, Run = 5.8f, Experience = 2000,
         Sounds = buffalo.Sounds with { Squeak = Sounds.longhorn_squeak },
     });
 

@@ -13,7 +13,7 @@ public sealed partial class Deer : Herbivore, ISpecies
     static readonly Animal_Template stag = new("Deer", "deer", Animals_Group.deer, Build.Medium)
     {
         Senses = (10, 10, 160), Comes_Alive = true, Cries_When_Eaten = true,
-        Hp = 200, Damage = 48, Most_Harm = 20, Reach = 2.2f, Run = 6.4f, Food = 12, Experience = 1000,
+        Hp = 200, Damage = 15, Most_Harm = 20, Reach = 2.2f, Run = 6.4f, Food = 12, Experience = 1000,
         Sounds = new() { Squeak = Sounds.deer_squeak, Attack = [Sounds.deer_attack] },
     };
 

@@ -15,7 +15,7 @@ public sealed class Elephant : Colossus, ISpecies
 
     static readonly Animal_Template bull = new("Elephant_Male", "elephant", Animals_Group.elephant, Build.Colossus)
     {
-        Hp = 5500, Damage = 16, Most_Harm = 60, Reach = 5.5f, Angle = 40, Run = 5.5f, Food = 50, Experience = 12000,
+        Hp = 2400, Damage = 40, Most_Harm = 60, Reach = 5.5f, Angle = 40, Run = 5.5f, Food = 50, Experience = 12000,
         Feet = ["fore3.L", "fore3.R", "hind3.L", "hind3.R"],
         Sounds = new() { Squeak = Sounds.elephant_squeak, Attack = Sounds.elephant_attack, Step = Sounds.elephant_step },
     };
@@ -23,8 +23,7 @@ public sealed class Elephant : Colossus, ISpecies
     static readonly Animal_Template cow = new(bull, "Elephant_Female")
     {
         Blueprint = "elephant-cow", Gender = Animals_Gender.female,
-        // She outlasts the bull: at him a pack has to do with her too.
-        Hp = 7300, Damage = 14, Reach = 5, Experience = 9000,
+        Hp = 1800, Damage = 25, Reach = 5, Experience = 9000,
     };
 
     static readonly Animal_Template calf = new(bull, "Elephant_Baby")
@@ -37,7 +36,7 @@ public sealed class Elephant : Colossus, ISpecies
 
     protected override Traits Defaults => new()
     {
-        Grazes = true, Thirst = Is_Young ? default : (.01f, .1f), Herd_Distance = 30, Company = ["Elephant_Baby"],
+        Looks_Every = 1, Grazes = true, Thirst = Is_Young ? default : (.01f, .1f), Herd_Distance = 30, Company = ["Elephant_Baby"],
         Charge = Is_Young ? default : (3, 50), Riders_To_Fell = Riders, Riders_To_Hold = Riders, Lies_Still = .01f,
     };
 

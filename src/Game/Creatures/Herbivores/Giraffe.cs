@@ -17,7 +17,7 @@ public sealed class Giraffe : Herbivore, ISpecies
     public static Species Kinds => new Species<Giraffe, Giraffe_Network, Giraffe_Network_Ragdoll>(
         new Animal_Template("Giraffe", "giraffe", Animals_Group.giraffe, Build.Heavy)
         {
-            Hp = 1900, Damage = 44, Most_Harm = 40, Reach = 4.5f, Food = 35, Experience = 4000,
+            Hp = 1000, Damage = 35, Most_Harm = 40, Reach = 4.5f, Food = 35, Experience = 4000,
             Sounds = new() { Squeak = Sounds.giraffe_squeak, Step = Sounds.buffalo_step },
         });
 

@@ -17,7 +17,7 @@ public sealed class Hippopotamus : Colossus, ISpecies
     static readonly Animal_Template grown = new("Hippopotamus", "hippopotamus", Animals_Group.hippo, Build.Colossus)
     {
         Gender = Animals_Gender.female,
-        Hp = 2650, Damage = 120, Most_Harm = 40, Reach = 4, Angle = 45, Walk = 1.2f, Run = 5.5f, Food = 40, Experience = 4500,
+        Hp = 1500, Damage = 30, Most_Harm = 40, Reach = 4, Angle = 45, Walk = 1.2f, Run = 5.5f, Food = 40, Experience = 4500,
         Sounds = new()
         {
             Squeak = Sounds.hippo_squeak, Attack = [Sounds.hippo_attack], Idle = Sounds.hippo_idle, Step = Sounds.rhino_step,

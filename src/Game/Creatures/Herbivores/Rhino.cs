@@ -12,7 +12,7 @@ public sealed class Rhino : Colossus, ISpecies
         new Animal_Template("Rhinoceros", "rhinoceros", Animals_Group.rhino, Build.Colossus)
         {
             Gender = Animals_Gender.female,
-            Hp = 5450, Damage = 34, Most_Harm = 40, Reach = 4, Angle = 40, Food = 40, Experience = 6000,
+            Hp = 1500, Damage = 40, Most_Harm = 40, Reach = 4, Angle = 40, Food = 40, Experience = 6000,
             Sounds = new()
             {
                 Squeak = Sounds.rhino_squeak, Attack = [Sounds.rhino_attack], Idle = Sounds.rhino_idle, Step = Sounds.rhino_step,

@@ -10,7 +10,7 @@ public sealed class Zebra : Kicker, ISpecies
 {
     static readonly Animal_Template zebra = new("Zebra", "zebra", Animals_Group.zebra, Build.Heavy)
     {
-        Hp = 400, Damage = 40, Most_Harm = 30, Reach = 2.8f, Run = 7, Food = 22, Experience = 1400,
+        Hp = 180, Damage = 10, Most_Harm = 30, Reach = 2.8f, Run = 7, Food = 22, Experience = 1400,
         Never_Carried = true, Cries_When_Eaten = true,
         Sounds = new()
         {
@@ -21,7 +21,7 @@ public sealed class Zebra : Kicker, ISpecies
     public static Species Kinds => new Species<Zebra, Zebra_Network, Zebra_Network_Ragdoll>(zebra, new(zebra, "Donkey")
     {
         Blueprint = "donkey", Group = Animals_Group.Donkey, Never_Carried = false, Cries_When_Eaten = false,
-        Hp = 120, Damage = 12, Most_Harm = 20, Reach = 2.5f, Walk = 1.3f, Run = 6, Food = 18, Experience = 900,
+        Hp = 120, Most_Harm = 20, Reach = 2.5f, Walk = 1.3f, Run = 6, Food = 18, Experience = 900,
         Sounds = zebra.Sounds with { Squeak = Sounds.donkey_squeak },
     });
 

@@ -125,6 +125,9 @@ public abstract partial class Animal
     /// <summary>So many who hang on it bring it down now.</summary>
     protected virtual int Riders_To_Fell => Traits.Riders_To_Fell;
 
+    /// <summary>Those who still hang on it when it has risen bring it down anew. Otherwise it takes one more who bites on.</summary>
+    protected virtual bool Falls_Again => true;
+
     /// <summary>Too many of them bring it down. The others' copies fall after their owner's.</summary>
     void Check_Riders()
     {

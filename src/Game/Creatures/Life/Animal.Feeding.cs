@@ -97,7 +97,6 @@ public abstract partial class Animal
             Set_Idle();
             return;
         }
-        part = eatting_ragdoll = part.Whole.NearestBone(Object.Position);
         var food = part.Body.Position;
         var away = (Object.Position - food) with { Y = 0 };
         var stand = food + away * (muzzle / MathF.Max(away.Length(), .01f));
@@ -110,6 +109,8 @@ public abstract partial class Animal
                 Set_Idle();
                 return;
             }
+            // Only on its way: once there, it would look from one part to another that is as near, and never eat.
+            eatting_ragdoll = part.Whole.NearestBone(Object.Position);
             Go(Vector3.Distance(Object.Position, stand) > In_Sight ? Check_Run_Speed() : walk_speed, stand);
             return;
         }

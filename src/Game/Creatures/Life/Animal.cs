@@ -106,7 +106,7 @@ public abstract partial class Animal : Beast
 
     protected override void Step(float dt)
     {
-        if (recount.Due(dt))
+        if (recount.Due(dt) && Falls_Again)
             Check_Riders();
         if (body.State == BodyState.Animated)
         {

@@ -17,13 +17,13 @@ public sealed partial class Crocodile : Snapper, ISpecies
     static readonly Animal_Template forest = new("Crocodile_Forest", "crocodile", Animals_Group.crocodile, Build.Giant)
     {
         Type = Animals_Type.attack, Tag = "Crocodile", Going = Going.Anywhere, Coats = ..1, Never_Carried = true,
-        Hp = 1030, Damage = 54, Kills = true, Most_Harm = 40, Reach = 3.8f, Angle = 45, Walk = 1, Run = 5, Food = 25, Experience = 4000,
+        Hp = 900, Damage = 30, Kills = true, Most_Harm = 40, Reach = 3.8f, Angle = 45, Walk = 1, Run = 5, Food = 25, Experience = 4000,
         Sounds = new() { Squeak = Sounds.crocodile_squeak, Attack = [Sounds.crocodile_attack] },
     };
 
     static readonly Animal_Template african = new(forest, "Crocodile_African")
     {
-        Coats = 1.., Scale = 1.1f, Hp = 1150, Damage = 60, Reach = 4, Experience = 4500,
+        Coats = 1.., Scale = 1.1f, Hp = 1000, Damage = 35, Reach = 4, Experience = 4500,
     };
 
     public static Species Kinds => new Species<Crocodile, Crocodile_Network, Crocodile_Network_Ragdoll>(forest, african);

@@ -9,7 +9,7 @@ public sealed class DevilWolf : Guard, ISpecies
         new Animal_Template("DevilWolf", "devil-wolf", Animals_Group.devil_wolf, Build.Heavy)
         {
             Type = Animals_Type.attack, Never_Carried = true,
-            Hp = 390, Damage = 17, Most_Harm = 40, Reach = 2.6f, Angle = 50, Run = 6.2f, Food = 15, Experience = 3000,
+            Hp = 450, Damage = 18, Most_Harm = 40, Reach = 2.6f, Angle = 50, Run = 6.2f, Food = 15, Experience = 3000,
             Sounds = new()
             {
                 Squeak = Sounds.devilwolf_squeak, Attack = Sounds.devilwolf_attack, Roar = Sounds.devilwolf_roar,

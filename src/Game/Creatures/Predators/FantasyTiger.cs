@@ -31,6 +31,13 @@ public sealed class FantasyTiger : Guard, ISpecies
             init_position = nest.Position;
     }
 
+    /// <summary>Whoever leaves its circle is let go, and it runs home.</summary>
+    protected override void Let_Go_Of_Prey()
+    {
+        Set_Idle();
+        Enter(AnimalState.Position_Search);
+    }
+
     protected override Blow Blow_Of(int number)
     {
         var force = MathF.Min(Most_Force, _Animal_Data.damage);

@@ -14,7 +14,7 @@ public sealed class GrizzlyBear : Bear, ISpecies
         new Animal_Template("GrizzlyBear", "grizzly", Animals_Group.grizzly_bear, Build.Giant)
         {
             Type = Animals_Type.attack, Never_Carried = true, Senses = (30, 10, 110),
-            Hp = 1900, Damage = 142, Most_Harm = 50, Reach = 3, Angle = 50, Run = 7, Food = 30, Experience = 6000, Sounds = Voice,
+            Hp = 2000, Damage = 40, Most_Harm = 50, Reach = 3, Angle = 50, Food = 30, Experience = 6000, Sounds = Voice,
         });
 
     // It does not follow its nose: it eats only what it has killed.

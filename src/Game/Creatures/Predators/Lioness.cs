@@ -22,14 +22,14 @@ public sealed class Lioness : Pack_Hunter, ISpecies
     static readonly Animal_Template lion = new("Lion", "lion", Animals_Group.lion, Build.Giant)
     {
         Type = Animals_Type.attack,
-        Hp = 850, Damage = 24, Most_Harm = 40, Reach = 2.8f, Angle = 40, Run = 7.8f, Food = 25, Experience = 7000,
+        Hp = 800, Damage = 30, Most_Harm = 40, Reach = 2.8f, Angle = 40, Run = 7.8f, Food = 25, Experience = 7000,
         Sounds = new() { Squeak = Sounds.lion_squeak, Attack = Sounds.lion_attack },
     };
 
     static readonly Animal_Template lioness = new(lion, "Lioness")
     {
         Blueprint = "lioness", Gender = Animals_Gender.female,
-        Hp = 460, Damage = 16, Reach = 2.6f, Food = 22, Experience = 5000,
+        Hp = 500, Damage = 20, Reach = 2.6f, Food = 22, Experience = 5000,
     };
 
     static readonly Animal_Template cub = new(lion, "Lion_Baby")
@@ -64,7 +64,8 @@ public sealed class Lioness : Pack_Hunter, ISpecies
 
     protected override void Stand()
     {
-        if (checkTimer >= idleWaitTime && !hungry.Is_Urgent && World.Random.Whole(0, 3) is > 0 and var way && Is_On_Level_Ground())
+        if (checkTimer >= idleWaitTime && !hungry.Is_Urgent && !Is_Threatened_Within(Hearing)
+            && World.Random.Whole(0, 3) is > 0 and var way && Is_On_Level_Ground())
             Lie(way == 1 ? AnimalState.Resting : AnimalState.Sleeping);
         else
             base.Stand();

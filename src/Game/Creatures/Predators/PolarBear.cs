@@ -16,13 +16,13 @@ public sealed class PolarBear : Bear, ISpecies
     static readonly Animal_Template male = new("Polar_Bear_Male", "polar-bear", Animals_Group.polar_bear_enemy, Build.Giant)
     {
         Type = Animals_Type.attack, Senses = (30, 10, 110),
-        Hp = 6900, Damage = 135, Most_Harm = 50, Reach = 3.2f, Angle = 50, Run = 7, Food = 35, Experience = 10000, Sounds = Voice,
+        Hp = 3500, Damage = 50, Most_Harm = 50, Reach = 3.2f, Angle = 50, Run = 7, Food = 35, Experience = 10000, Sounds = Voice,
     };
 
     static readonly Animal_Template female = new(male, "Polar_Bear_Female")
     {
         Group = Animals_Group.polar_bear, Gender = Animals_Gender.female, Scale = .85f,
-        Hp = 3800, Damage = 92, Reach = 3, Food = 30, Experience = 8000,
+        Hp = 2500, Damage = 40, Reach = 3, Food = 30, Experience = 8000,
     };
 
     static readonly Animal_Template cub = new(female, Young)

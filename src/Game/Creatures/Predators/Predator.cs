@@ -128,6 +128,9 @@ public abstract partial class Predator : Animal
             Check_Jump_Bite();
     }
 
+    /// <summary>It runs after somebody no longer.</summary>
+    protected virtual void Let_Go_Of_Prey() => Set_Idle();
+
     void Chase(float dt)
     {
         if (!Measure_Threat(out var distance, out var aside))
@@ -142,7 +145,7 @@ public abstract partial class Predator : Animal
         else if (distance <= _Animal_Data.attack_distance)
             Turn_To(predator!.Place, dt, run_speed); // running, it would go round him for ever
         else if (Thinks_Better(dt))
-            Set_Idle();
+            Let_Go_Of_Prey();
         else
         {
             Run_At(predator!, Check_Run_Speed());

@@ -29,8 +29,6 @@ public sealed partial class Tiger
             base.Swallow();
             return;
         }
-        // She never leaves anything, and sleeps it off.
-        hungry.Take(Traits.Bite);
         pregnancy = MathF.Min(Need.Full, pregnancy + Traits.Bite);
     }
 

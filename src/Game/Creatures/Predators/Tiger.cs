@@ -17,14 +17,14 @@ public sealed partial class Tiger : Predator, ISpecies
     static readonly Animal_Template male = new("Tiger_Male", "tiger", Animals_Group.tiger, Build.Giant)
     {
         Type = Animals_Type.attack, Senses = (30, 17, 160),
-        Hp = 1300, Damage = 45, Most_Harm = 40, Reach = 3, Angle = 60, Run = 8, Food = 25, Experience = 10000,
+        Hp = 1500, Damage = 40, Most_Harm = 40, Reach = 3, Angle = 60, Run = 8, Food = 25, Experience = 10000,
         Sounds = new() { Squeak = Sounds.tiger_squeak, Attack = Sounds.tiger_attack },
     };
 
     static readonly Animal_Template female = new(male, "Tiger_Female")
     {
         Gender = Animals_Gender.female, Scale = .9f,
-        Hp = 1250, Damage = 44, Reach = 2.8f, Experience = 8000,
+        Hp = 1100, Damage = 35, Reach = 2.8f, Experience = 8000,
     };
 
     readonly List<SceneObject> huntZones = [];

@@ -22,7 +22,7 @@ public sealed class Walrus : Small_Prey, ISpecies
         new Animal_Template("Walrus", "walrus", Animals_Group.walrus, Build.Giant)
         {
             Going = Going.Anywhere,
-            Hp = 1500, Damage = 182, Most_Harm = 40, Reach = 3, Angle = 45, Walk = .8f, Run = 3.5f, Food = 35, Experience = 4000,
+            Hp = 1000, Damage = 40, Most_Harm = 40, Reach = 3, Angle = 45, Walk = .8f, Run = 3.5f, Food = 35, Experience = 4000,
             Sounds = new()
             {
                 Squeak = Sounds.walrus_squeak, Attack = [Sounds.walrus_attack], Breath = Sounds.walrus_threat,
