@@ -78,14 +78,11 @@ public class EveryMovement
             body.Add<CreatureBody>();
             return body;
         }).ToArray();
-        Run(120);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Run(240);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(Run));
 
-        void Run(int ticks)
+        void Run()
         {
-            for (var tick = 0; tick < ticks; tick++)
+            for (var tick = 0; tick < 240; tick++)
             {
                 for (var i = 0; i < herd.Length; i++)
                 {

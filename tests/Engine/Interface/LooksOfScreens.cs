@@ -94,17 +94,14 @@ public class LooksOfScreens
     {
         var world = Show(board);
         var overlay = new Nothing();
-        for (var round = 0; round < 2; round++)
+        Assert.InRange(Garbage.Of(() =>
         {
-            var before = GC.GetAllocatedBytesForCurrentThread();
             for (var i = 0; i < 50; i++)
             {
                 world.Tick();
                 world.DrawOverlay(overlay);
             }
-            if (round > 0)
-                Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100);
-        }
+        }), 0, 100);
     }
 
     [Fact]

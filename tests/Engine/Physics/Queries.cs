@@ -81,11 +81,7 @@ public class Queries
     public void Queries_allocate_nothing()
     {
         var hits = new List<Hit>(8);
-        Ask();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
-            Ask();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Garbage.Of(Ask));
 
         void Ask()
         {

@@ -35,14 +35,12 @@ public class Who_Is_Near
         herbivores.Get_Nearest_First(found, new(0, 0, 30));
         Assert.Equal([20, 12, 1], found.Select(static one => one.Position.Z));
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
+        Assert.Equal(0, Garbage.Of(() =>
         {
             herbivores.Get_Best_Target(default, not_buffalo);
             herbivores.Get_Distance_Count(default, 12, not_buffalo);
             herbivores.Get_Nearest_First(found, default, not_buffalo);
-        }
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        }));
     }
 
     [Fact]
