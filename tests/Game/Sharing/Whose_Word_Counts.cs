@@ -44,4 +44,17 @@ public sealed class Whose_Word_Counts : IDisposable
         Assert.Null(players[0].Find<Check_Server_Performance>());
         Assert.Null(players[0].Find<DragonBall>());
     }
+
+    /// <summary>He alone makes the animals of a room, and the relay lets him make more than anybody could run.</summary>
+    [Fact]
+    public void Nobody_crowds_a_room_as_its_master()
+    {
+        const int Full_Country = 100;
+        var (master, birch) = (worlds.Join("Ash").Room.Connection, worlds.Join("Birch"));
+        master.Listener = null; // he has no need to run them himself
+        for (var i = 0; i < 3 * Full_Country; i++)
+            master.SpawnForRoom("Rabbit", new(i % 20 * 5, 0, i / 20 * 5), Quaternion.Identity);
+        worlds.Run(1);
+        Assert.InRange(GameManager.In(birch).herbivores.Count, Full_Country, 2 * Full_Country);
+    }
 }
