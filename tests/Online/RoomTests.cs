@@ -6,6 +6,13 @@ public class RoomTests
 {
     static readonly LinkQuality Bad = new(Loss: 0.2f, Delay: 0.1f, Jitter: 0.03f, Duplicates: 0.05f);
 
+    /// <summary>A map that brings three objects.</summary>
+    static void Load(Visitor visitor)
+    {
+        for (var i = 0; i < 3; i++)
+            visitor.Room.Place(new Wolf(null!));
+    }
+
     [Fact]
     public void Strangers_of_the_same_version_and_region_meet_at_random()
     {
@@ -187,11 +194,6 @@ public class RoomTests
     public void Objects_of_the_map_have_the_same_ids_everywhere()
     {
         using var meeting = new Meeting();
-        void Load(Visitor visitor)
-        {
-            for (var i = 0; i < 3; i++)
-                visitor.Room.Place(new Wolf(null!));
-        }
         var ash = meeting.Join("Ash", first: Load);
         var registry = ash.Room.Objects[1];
         ((Wolf)registry.Body!).Hp = 5;
@@ -202,6 +204,25 @@ public class RoomTests
         birch.Room.Find(registry.Id)!.Call("Make", To.Master, "Deer", Vector3.UnitX);
         meeting.Run(0.1);
         Assert.Single(((Wolf)registry.Body!).Calls);
+    }
+
+    /// <summary>Without them no animal ever lives there. He says that his map has none, and removes those of the others.</summary>
+    [Fact]
+    public void Whoever_opens_a_room_cannot_keep_the_objects_of_the_map_from_it()
+    {
+        using var meeting = new Meeting();
+        var forger = new Forger(meeting, "den", JoinMode.JoinOrCreate);
+        var ash = meeting.Join("Ash", first: Load);
+        for (var id = 1u; id <= 3; id++)
+            forger.Send(message => { message.Byte((byte)RoomAsk.Remove); message.Count(id); });
+        var birch = meeting.Join("Birch", first: Load);
+        Assert.All([ash, birch], static one => Assert.Equal([1, 2, 3], one.Room.Objects.Select(static thing => thing.Id)));
+
+        forger.Leave();
+        meeting.Until(() => ash.Room.IsMaster);
+        ((Wolf)ash.Room.Objects[0].Body!).Hp = 5;
+        meeting.Run(0.5);
+        Assert.Equal(5, ((Wolf)birch.Room.Objects[0].Body!).Hp);
     }
 
     [Fact]

@@ -2,12 +2,12 @@ using Pawstead.Online;
 
 namespace Pawstead.Tests;
 
-/// <summary>Player 3 of a room, who writes his messages by hand.</summary>
+/// <summary>A player of a room, who writes his messages by hand. His map has no objects.</summary>
 sealed class Forger
 {
     readonly Link link;
 
-    public Forger(Meeting meeting, string room)
+    public Forger(Meeting meeting, string room, JoinMode mode = JoinMode.ByName)
     {
         link = meeting.Link();
         Send(message =>
@@ -22,7 +22,7 @@ sealed class Forger
         Send(message =>
         {
             message.Byte((byte)RoomAsk.Join);
-            message.Byte((byte)JoinMode.ByName);
+            message.Byte((byte)mode);
             message.Text(room);
             message.Count(0);
             message.Count(9);
@@ -39,6 +39,8 @@ sealed class Forger
         write(message);
         link.Send(message.Written, reliable: true);
     }
+
+    public void Leave() => link.Dispose();
 }
 
 /// <summary>Keeps a copy of everything that passes.</summary>

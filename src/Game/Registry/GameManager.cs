@@ -12,7 +12,7 @@ public sealed partial class GameManager : WorldService
     const float RefreshSeconds = 1;
 
     Every refresh = new(RefreshSeconds);
-    readonly Limit stains = new(40, seconds: 10);
+    readonly Limit stains = new(40, Blood_Stain.Lasts);
     SceneObject? own;
     bool knowsZones;
 
@@ -59,7 +59,7 @@ public sealed partial class GameManager : WorldService
         set => own = value;
     }
 
-    /// <summary>When each player can bite again, however many wolves he has brought.</summary>
+    /// <summary>When each other player can bite again, by his number, and each wolf of this client, by its view.</summary>
     internal Dictionary<int, float> jaws { get; } = [];
 
     public Wolf_Type player_wolf_type { get; set; } = Wolf_Type.Snow_Wolf;
@@ -110,8 +110,8 @@ public sealed partial class GameManager : WorldService
     public void Set_Character_Info_Popup(bool flag) => popup_flag = flag;
 
     /// <summary>
-    /// A wound leaves a stain for all to see. In a great hunt not each bite does: the relay keeps only so many things of one player,
-    /// and his next wolf needs a place among them.
+    /// A wound leaves a stain for all to see. In a great hunt not each one does: the relay keeps only a hundred things of one player, and
+    /// his next wolf needs a place among them.
     /// </summary>
     public void Bleed(Vector3 at)
     {
@@ -151,6 +151,7 @@ public sealed partial class GameManager : WorldService
         foreach (var list in (ReadOnlySpan<Living_List>)[.. Creatures, carcass, dragon_legs, safeZones, thirstZones])
             list.Clear();
         arrivals.Clear();
+        jaws.Clear();
         (player, popup_flag, knowsZones) = (null, false, false);
     }
 

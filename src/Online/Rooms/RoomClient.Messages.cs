@@ -56,7 +56,7 @@ public sealed partial class RoomClient
     {
         for (var i = inOrder.Count - 1; i >= 0; i--)
             if (!inOrder[i].IsInRoom)
-                End(inOrder[i]); // of the map, but removed before we came
+                End(inOrder[i]); // made on our way here: nobody else has it
         isJoining = false;
         HasJoined = true;
         Listener?.Joined();

@@ -91,6 +91,31 @@ public class Hits_And_Rewards
         Assert.Equal(2000 - 11 * usual, victim.hp);
     }
 
+    /// <summary>Each bite leaves a stain, and the relay keeps only so many things of one player.</summary>
+    [Fact]
+    public void Who_runs_the_beast_of_a_great_hunt_can_be_born_again()
+    {
+        using var worlds = new Worlds(Cast.Whole_Game());
+        var ash = worlds.Join("Ash");
+        var beast = ash.Room.SpawnForRoom("Extra Buffalo")!.Need<Extra>();
+        beast.hp = beast.hp_max = 1e6f;
+        var pack = Enumerable.Range(0, 12).Select(i => worlds.Join($"Hunter{i}")).ToArray();
+        var wolves = pack.Select(static world => world.Create("Wolf", new(0, 0, 3))).ToArray();
+        worlds.Run(1);
+        const int Bites = 12; // in less than ten seconds, after which the first stains vanish
+        for (var bite = 0; bite < Bites; bite++)
+        {
+            for (var i = 0; i < pack.Length; i++)
+                Strike(wolves[i], beast.In(pack[i])!, 10);
+            worlds.Run(.76f);
+        }
+        Assert.Equal(Bites * pack.Length * 10, beast.hp_max - beast.hp);
+
+        var wolf = ash.Create("Wolf", new(0, 0, 9));
+        worlds.Run(.5f);
+        Assert.NotNull(wolf.In(pack[0]));
+    }
+
     /// <summary>What burns or falls was laid by the one who ran the beast then, and harms while somebody else runs it.</summary>
     [Theory]
     [InlineData(0, .02f, false)]

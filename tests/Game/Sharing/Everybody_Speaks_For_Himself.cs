@@ -135,6 +135,28 @@ public sealed class Everybody_Speaks_For_Himself : IDisposable
         }
     }
 
+    /// <summary>He takes hold of it, and strikes with it those who are far away.</summary>
+    [Fact]
+    public void Whichever_dragon_a_stranger_seizes()
+    {
+        var wolf = stranger.Spawn("Player_Wild_Wolf", afar, Quaternion.Identity);
+        Run(1);
+        var before = honest.Select(State).ToArray();
+        foreach (var template in Shared().Where(static one => one.Behaviour?.IsSubclassOf(typeof(Dragon)) == true))
+        {
+            var dragon = honest[0].Room.SpawnForRoom(template.Name, afar + Vector3.UnitX * 4)!.Need<NetView>();
+            Run(.2f);
+            stranger.Find(dragon.Id)!.Call(nameof(Ragdoll.Net_Captured), To.OwnerOrMaster, wolf.Id);
+            Run(.2f);
+            foreach (var victim in wolves)
+                stranger.Find(victim.Need<NetView>().Id)!.Call("Net_doHitReaction", To.All, 0, Vector3.UnitX, 60f, 9999f, dragon.Id);
+            Run(.2f);
+            Assert.True(dragon.IsMine, $"He has taken {template.Name}.");
+            Assert.Equal(before, honest.Select(State));
+            dragon.Object.Remove();
+        }
+    }
+
     /// <summary>All that a player would miss.</summary>
     static string State(World world)
     {

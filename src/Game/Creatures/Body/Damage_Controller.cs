@@ -76,7 +76,7 @@ public sealed partial class Damage_Controller : Component
             return;
         damage = MathF.Min(damage, most);
         var isBite = attacker is { Is_Player: true } && attacker != view;
-        // A player has one pair of jaws, however many wolves he brings. Those of this client are all its own.
+        // Another player has one pair of jaws, however many wolves he brings. Here a single program may play a whole pack.
         var early = isBite ? Bite(attacker!.IsMine ? attacker.Id : attacker.Owner!.Number) : 0;
         if (early <= 0)
             Take(hit_index, new(hit_force, direction, damage), sender_viewID, isBite);
@@ -99,13 +99,13 @@ public sealed partial class Damage_Controller : Component
         return one.kills ? float.PositiveInfinity : Hardest * one.damage;
     }
 
-    /// <summary>No wolf bites faster than jaws can snap. Tells by how many seconds this bite comes too early.</summary>
-    float Bite(int player)
+    /// <summary>Nobody bites faster than jaws can snap. Tells by how many seconds this bite comes too early.</summary>
+    float Bite(int whose)
     {
         var jaws = GameManager.In(World).jaws;
-        var early = MathF.Max(0, jaws.GetValueOrDefault(player) - World.Time);
+        var early = MathF.Max(0, jaws.GetValueOrDefault(whose) - World.Time);
         if (early < Held_Up)
-            jaws[player] = World.Time + early + Pause;
+            jaws[whose] = World.Time + early + Pause;
         return early;
     }
 
