@@ -53,7 +53,7 @@ public sealed class UserManager : Backend_Facade<UserManager>
     public Asked SetFireColor(string userName, string colorCode) => Ask(Requests.SetFireColor, userName, colorCode);
 
     public Asked SetCondition(string userName, int hunger, int thirst, int dung, int urine, int hp, int stress) =>
-        Ask(Requests.SetCondition, userName, hunger, thirst, dung, urine, hp, stress);
+        Store(Requests.SetCondition, userName, hunger, thirst, dung, urine, hp, stress);
 
     public Asked GetCondition(string userName) => Ask(Requests.GetCondition, userName);
 
@@ -82,7 +82,7 @@ public sealed class UserManager : Backend_Facade<UserManager>
 
     public Asked SetRegion(string userName, string region) => Ask(Requests.SetRegion, userName, region);
 
-    public Asked SetHonorAndExp(string userName, int honor, int exp) => Ask(Requests.SetHonorAndExp, userName, honor, exp);
+    public Asked SetHonorAndExp(string userName, int honor, int exp) => Store(Requests.SetHonorAndExp, userName, honor, exp);
 
     public Asked UsedPointUp(string userName, int usePoint) => Ask(Requests.UsedPointUp, userName, usePoint);
 
@@ -93,16 +93,16 @@ public sealed class UserManager : Backend_Facade<UserManager>
     public Asked GetPoint(string userName) => Ask(Requests.GetPoint, userName);
 
     public Asked SetHunt(string userName, int point, int exp, int honor, int accruePoint) =>
-        Ask(Requests.SetHunt, userName, point, exp, accruePoint, honor);
+        Store(Requests.SetHunt, userName, point, exp, accruePoint, honor);
 
     public Asked UpAdsPoint(string userName, int upPoint) => Ask(Requests.UpAdsPoint, userName, upPoint);
 
     public Asked SetUserInfoAll(string userName, int level, int exp, int point, int killCount, int guildPoint) =>
         Ask(Requests.SetUserInfoAll, userName, level, killCount, guildPoint, point, exp);
 
-    public Asked SetLevel(string userName, int level) => Ask(Requests.SetLevel, userName, level);
+    public Asked SetLevel(string userName, int level) => Store(Requests.SetLevel, userName, level);
 
-    public Asked SetExp(string userName, int exp) => Ask(Requests.SetExp, userName, exp);
+    public Asked SetExp(string userName, int exp) => Store(Requests.SetExp, userName, exp);
 
     public Asked SetLastJoinDate(string userName, string lastDate) => Ask(Requests.SetLastJoinDate, userName, lastDate);
 
@@ -115,11 +115,11 @@ public sealed class UserManager : Backend_Facade<UserManager>
 
     public Asked GetExpBoost(string userName) => Ask(Requests.GetExpBoost, userName);
 
-    public Asked SetKillCount(string userName, int killCount) => Ask(Requests.SetKillCount, userName, killCount);
+    public Asked SetKillCount(string userName, int killCount) => Store(Requests.SetKillCount, userName, killCount);
 
     /// <summary>Counts a killed animal, if there is a counter with that code.</summary>
     public Asked UpAnimalKill(string userName, int animalCode) => animalCode >= 0 && animalCode < AnimalKills.Requests.Count
-        ? Ask(AnimalKills.Requests[animalCode], userName) : Answer("Err☏CodeOver");
+        ? Store(AnimalKills.Requests[animalCode], userName) : Answer("Err☏CodeOver");
 
     public Asked GetAnimalKills(string userName) => Ask(Requests.GetAnimalKills, userName);
 
@@ -168,4 +168,15 @@ public sealed class UserManager : Backend_Facade<UserManager>
     public Asked AddBabyColor(string userName, int gender, int babyColor) => Ask(Requests.AddBabyColor, userName, gender, babyColor);
 
     public Asked GetBabyColor(string userName, int gender) => Ask(Requests.GetBabyColor, userName, gender);
+
+    /// <summary>
+    /// Stores how the wolf is, or what it has won. The server takes that only from the program that signed in last: once there is another
+    /// one, nothing that happens here would last.
+    /// </summary>
+    Asked Store(AccountRequest request, string userName, params object[] values) => Ask(request, [userName, .. values]).Then(this, reply =>
+    {
+        if (reply.Text == Replies.Missing && userName == World.Record.USER_NAME
+            && World.Room is { Ticket: not "", Connection.HasJoined: true })
+            World.Return_To_Title(isPlayedElsewhere: true);
+    });
 }

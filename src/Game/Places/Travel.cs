@@ -49,13 +49,13 @@ public static class Travel
             Go(world, world.Scene!.Name, Journey);
         }
 
-        /// <summary>For those who have lost the server: nobody there can be told anything now.</summary>
-        public void Return_To_Title()
+        /// <summary>For those who have lost the server, or their wolf to another program: nobody there can be told anything now.</summary>
+        public void Return_To_Title(bool isPlayedElsewhere = false)
         {
             // A staged scene has no title.
             if (!world.Content.HasScene(Title))
                 return;
-            world.Record.CONNECTION_LOST = true;
+            (world.Record.CONNECTION_LOST, world.Record.PLAYED_ELSEWHERE) = (!isPlayedElsewhere, isPlayedElsewhere);
             Go(world, Title, Journey);
         }
     }

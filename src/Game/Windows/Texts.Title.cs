@@ -52,5 +52,8 @@ public static partial class Texts
         RecordsPutAside = new(
             "저장된 기록이 손상되어 읽을 수 없습니다. 새 기록으로 다시 시작합니다. 손상된 기록은 여기에 보관됩니다.\n{0}",
             "The records of this world are damaged and cannot be read. The game begins anew. The damaged ones are kept here:\n{0}"),
-        ConnectionLost = new("서버와의 연결이 끊어졌습니다.", "The connection to the server was lost.");
+        ConnectionLost = new("서버와의 연결이 끊어졌습니다.", "The connection to the server was lost."),
+        PlayedElsewhere = new(
+            "다른 프로그램에서 이 계정으로 접속했습니다.\n여기서 계속하려면 다시 로그인해 주세요.",
+            "Another program has signed in to your account.\nSign in again to go on here.");
 }

@@ -78,7 +78,12 @@ public sealed partial class Pawstead_Main : Front_Screen
         Saved.SERVER_VERSION = version;
         if (Saved.CONNECTION_LOST)
             Popup_Notification.Show(World, World.Say(Texts.ConnectionLost));
-        Saved.CONNECTION_LOST = false;
+        if (Saved.PLAYED_ELSEWHERE)
+        {
+            Popup_Notification.Show(World, World.Say(Texts.PlayedElsewhere));
+            OnClick_Logout(); // to sign in by itself would throw the other program out
+        }
+        Saved.CONNECTION_LOST = Saved.PLAYED_ELSEWHERE = false;
         login = Saved.LOGIN;
         if (login == Google)
             OnClick_Login_Google();
