@@ -225,6 +225,30 @@ public class RoomTests
         Assert.Equal(5, ((Wolf)birch.Room.Objects[0].Body!).Hp);
     }
 
+    /// <summary>A guild's hall may never be empty, and then it is the same room for months.</summary>
+    [Fact]
+    public void A_room_takes_visitors_for_ever()
+    {
+        using var meeting = new Meeting();
+        var ash = meeting.Join("Ash");
+        var birch = meeting.Join("Birch");
+        ash.Room.GiveMasterTo(ash.Room.Players[1]);
+        meeting.Until(() => birch.Room.IsMaster);
+        var deer = birch.Spawn(forRoom: true);
+        meeting.Run(0.1);
+        birch.Room.Disconnect();
+        for (var number = 3; number <= NetObject.LastPlayer; number++)
+            new Forger(meeting.Relay.Connect(), "den").Leave();
+
+        // He gets the number of somebody who has left nothing.
+        var cedar = meeting.Join("Cedar");
+        var wolf = cedar.Spawn();
+        meeting.Run(0.5);
+        Assert.Equal([null, "Cedar"], ash.Room.Objects.Select(static thing => thing.Maker?.Nickname));
+        Assert.Equal([deer.Net.Id, wolf.Net.Id], cedar.Room.Objects.Select(static thing => thing.Id));
+        Assert.Equal(0, meeting.Relay.BadMessages);
+    }
+
     [Fact]
     public void Offline_everything_works_but_company()
     {

@@ -7,9 +7,11 @@ sealed class Forger
 {
     readonly Link link;
 
-    public Forger(Meeting meeting, string room, JoinMode mode = JoinMode.ByName)
+    public Forger(Meeting meeting, string room, JoinMode mode = JoinMode.ByName) : this(meeting.Link(), room, mode) => meeting.Run(0.2);
+
+    public Forger(Link link, string room, JoinMode mode = JoinMode.ByName)
     {
-        link = meeting.Link();
+        this.link = link;
         Send(message =>
         {
             message.Byte((byte)Service.Rooms);
@@ -30,7 +32,6 @@ sealed class Forger
             message.Bool(true);
             message.Count(0);
         });
-        meeting.Run(0.2);
     }
 
     public void Send(Action<WireWriter> write)

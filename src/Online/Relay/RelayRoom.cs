@@ -37,7 +37,7 @@ sealed class RelayRoom(Relay relay, Space space, string name, RoomOptions option
     public bool Open = options.Open;
     public bool Visible = options.Visible;
 
-    public bool IsFull => Players.Count >= options.Size || lastNumber == NetObject.LastPlayer;
+    public bool IsFull => Players.Count >= options.Size;
 
     /// <summary>A name that no room of the whole relay has: chat and voice are named after it.</summary>
     public static string NewName(Relay relay)
@@ -58,7 +58,7 @@ sealed class RelayRoom(Relay relay, Space space, string name, RoomOptions option
 
     public void Admit(RelayPlayer newcomer)
     {
-        newcomer.Number = ++lastNumber;
+        newcomer.Number = lastNumber = NextNumber();
         Players.Add(newcomer);
         Master ??= newcomer;
 
@@ -220,6 +220,19 @@ sealed class RelayRoom(Relay relay, Space space, string name, RoomOptions option
         foreach (var player in Players)
             if (player != except)
                 player.Send(reliable);
+    }
+
+    /// <summary>
+    /// After the last number they begin anew, without those that are still in use: objects are named after who made them. The first
+    /// one stays with whoever opened the room.
+    /// </summary>
+    int NextNumber()
+    {
+        var number = lastNumber;
+        do
+            number = number < NetObject.LastPlayer ? number + 1 : 2;
+        while (Member(number) != null || objects.Keys.Any(id => NetObject.MakerOf(id) == number));
+        return number;
     }
 
     void DescribeObjects(RelayPlayer newcomer)
