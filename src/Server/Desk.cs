@@ -11,8 +11,6 @@ namespace Pawstead.Server;
 /// <param name="notStored">Hears why a record could not be written.</param>
 sealed class Desk(Records records, Tickets tickets, Action<string> notStored)
 {
-    const int LongestText = 10_000;
-
     static readonly FrozenDictionary<string, (AccountRequest Request, Func<Request, string> Answer)> Routes = FindRoutes();
 
     public async Task Serve(HttpContext context)
@@ -86,7 +84,7 @@ sealed class Desk(Records records, Tickets tickets, Action<string> notStored)
         foreach (var field in request.Fields)
         {
             var text = form[field.Name].ToString();
-            if (!form.ContainsKey(field.Name) || text.Length > LongestText)
+            if (!form.ContainsKey(field.Name) || text.Length > field.Longest)
                 return null;
             if (!field.IsNumber)
                 fields[field.Name] = Replies.Clean(text);

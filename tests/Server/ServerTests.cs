@@ -52,7 +52,7 @@ public sealed class ServerTests(ServedWorld world) : IClassFixture<ServedWorld>
     public async Task Texts_of_any_length_or_kind_leave_the_server_standing()
     {
         using var http = new HttpClient();
-        foreach (var length in new[] { 10_001, 60_000, 10_000_000 })
+        foreach (var length in new[] { 301, 60_000, 10_000_000 })
         {
             using var content = new FormUrlEncodedContent([new("userName", new string('x', length))]);
             try { Assert.False((await http.PostAsync(UrlOf(GetPoint), content)).IsSuccessStatusCode); }

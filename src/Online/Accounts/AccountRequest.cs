@@ -14,7 +14,8 @@ public enum Effect
 }
 
 /// <summary>One field of a form: a text, or a whole number sent as decimal text.</summary>
-public readonly record struct FormField(string Name, bool IsNumber);
+/// <param name="Longest">So many letters the server takes.</param>
+public readonly record struct FormField(string Name, bool IsNumber, int Longest);
 
 /// <summary>
 /// One thing a client can ask of the account server: where it is posted, what it carries, and how the reply is read.
@@ -22,11 +23,13 @@ public readonly record struct FormField(string Name, bool IsNumber);
 /// </summary>
 public sealed class AccountRequest
 {
+    const int LongestName = 300, LongestText = 10_000;
+
     readonly string directory, script;
 
     /// <param name="path">Domain and directory, followed by the script when that has another name.</param>
     /// <param name="copies">The script lies on the server in this many numbered copies; 0 for a single one without a number.</param>
-    /// <param name="fields">Names in the order of the form; # marks a number.</param>
+    /// <param name="fields">Names in the order of the form; # marks a number, and * what somebody has written, painted or listed.</param>
     internal AccountRequest(Effect effect, string path, int copies, string fields, ReplyReader read)
     {
         var parts = path.Split('/');
@@ -35,7 +38,7 @@ public sealed class AccountRequest
         Effect = effect;
         Copies = copies;
         Fields = [.. fields.Split(' ', StringSplitOptions.RemoveEmptyEntries)
-            .Select(name => new FormField(name.TrimEnd('#'), name.EndsWith('#')))];
+            .Select(name => new FormField(name.TrimEnd('#', '*'), name.EndsWith('#'), name.EndsWith('*') ? LongestText : LongestName))];
         Read = read;
     }
 

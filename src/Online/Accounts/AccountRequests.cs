@@ -37,7 +37,7 @@ public static partial class AccountRequests
         SetAppearance = new(Sets, "User/SetLook", 5, $"userName {Look}", OnlyStored),
         GetAppearance = new(Reads, "User/GetLook", 10, "userName", Record(NullLine)),
         // Names with a blank between them: no name has one.
-        GetFaces = new(Reads, "User/GetFaces", 3, "names", Record(NotFound)),
+        GetFaces = new(Reads, "User/GetFaces", 3, "names*", Record(NotFound)),
         SetEffect = new(Sets, "User/SetEffect", 3, "userName effect#", Stored),
         SetNameColor = new(Sets, "User/SetNameColor", 3, "userName nameColor", Stored),
         SetAction = new(Sets, "User/SetAction", 3, "userName action#", Stored),
@@ -100,7 +100,7 @@ public static partial class AccountRequests
         AddFriend = new(Sets, "User/AddFriend", 10, "userName addUserName", Either(Stored, Words(("Full", FriendsFull)))),
         DeleteFriend = new(Sets, "User/DeleteFriend", 10, "userName DeleteUserName", Either(Stored, Words(("FriendNotFind", "Err☏21402")))),
         GetFriends = new(Reads, "User/GetFriend", 10, "userName", Record(NullLine)),
-        SendMail = new(Sets, "User/SendMail", 5, "userName senderName sendDate content", Stored),
+        SendMail = new(Sets, "User/SendMail", 5, "userName senderName sendDate content*", Stored),
         GetMail = new(Reads, "User/GetMail", 15, "userName", Record(Null)),
         CheckGetMail = new(Reads, "User/CheckGetMail", 3, "userName", BesideSuccess);
 

@@ -10,9 +10,9 @@ public static partial class AccountRequests
     // Finding, founding, reading and ending a guild. The region is followed by the species, as in "us0"; only a founder sends them apart.
     public static readonly AccountRequest
         OverlapCheck = new(Reads, "Guild/OverlapCheck", 5, "guildName", Words(("Overlap", "80000☏Success"), (NotFound, "80001☏Success"))),
-        CreateGuild = new(Sets, "Guild/Create/CreateGuild", 5, "guildName guildCode# masterName isOpen# introduce region", Founded),
+        CreateGuild = new(Sets, "Guild/Create/CreateGuild", 5, "guildName guildCode# masterName isOpen# introduce* region", Founded),
         // The same, and its price is taken with it.
-        FoundGuild = new(Sets, "Guild/Create/FoundGuild", 5, "guildName guildCode# masterName isOpen# introduce region point#", Founded),
+        FoundGuild = new(Sets, "Guild/Create/FoundGuild", 5, "guildName guildCode# masterName isOpen# introduce* region point#", Founded),
         GetGuildCount = new(Reads, "Guild/Count/GuildCount", 15, "region", reply => reply) { AsksOnce = true, GiveUpAnswer = "" },
         GetGuildListView = new(Reads, "Guild/ListView", 15, "randNum# region", Record()),
         SearchGuild = new(Reads, "Guild/Search", 5, "guildName pageNum# region", Either(Record("Not Find"), Same("Not Find\r\n"))),
@@ -42,10 +42,10 @@ public static partial class AccountRequests
 
     // What a guild says about itself, its level and its hall.
     public static readonly AccountRequest
-        SetNotice = new(Sets, "Guild/SetNotice", 5, "guildName notice", OnlyStored),
-        SetIntroduce = new(Sets, "Guild/SetIntroduce", 5, "guildName introduce", OnlyStored),
+        SetNotice = new(Sets, "Guild/SetNotice", 5, "guildName notice*", OnlyStored),
+        SetIntroduce = new(Sets, "Guild/SetIntroduce", 5, "guildName introduce*", OnlyStored),
         SetGuildOpen = new(Sets, "Guild/SetGuildOpen", 5, "guildName isOpen#", OnlyStored),
-        SetMark = new(Sets, "Guild/SetMark", 5, "guildName image", Stored),
+        SetMark = new(Sets, "Guild/SetMark", 5, "guildName image*", Stored),
         GetMark = new(Reads, "Guild/GetMark", 5, "guildName", Either(Words((NotFound, Missing)), reply => reply.Length > 0 ? reply : null)),
         SetMarkIndex = new(Sets, "Guild/SetMarkIndex", 5, "guildName markIndex#", Stored),
         SetAttend = new(Sets, "Guild/Attend", 5, "userName lastDate", Stored),
