@@ -12,11 +12,14 @@ static class DamagedRecords
         if (!File.Exists(file) || IsSound(file))
             return null;
         var aside = $"{file}.unreadable-{File.GetLastWriteTimeUtc(file):yyyyMMdd-HHmmss}";
-        foreach (var part in new[] { "", "-wal", "-shm" }) // the latest changes lie beside the records
-            if (File.Exists(file + part))
-                File.Move(file + part, aside + part, overwrite: true);
+        foreach (var part in PartsOf(file))
+            File.Move(part, aside + part[file.Length..], overwrite: true);
         return aside;
     }
+
+    /// <summary>The latest changes lie beside the records.</summary>
+    public static IEnumerable<string> PartsOf(string file) =>
+        new[] { "", "-wal", "-shm" }.Select(ending => file + ending).Where(File.Exists);
 
     static bool IsSound(string file)
     {

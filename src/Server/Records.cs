@@ -18,7 +18,9 @@ sealed class Records : IDisposable
 
     public Records(string file)
     {
+        KeepFromOthers(file);
         PutAside = DamagedRecords.PutAside(file);
+        KeepFromOthers(file); // where damaged ones lay, new ones begin
         connection = new SqliteConnection($"Data Source={file};Pooling=False");
         connection.Open();
         // With the log on the side a killed server loses nothing; a power cut may cost the last moments, but breaks no record.
@@ -80,6 +82,18 @@ sealed class Records : IDisposable
                 statement.Dispose();
             connection.Dispose();
         }
+    }
+
+    /// <summary>The keys to all accounts stand in it. What the database lays beside it is as open as the file itself.</summary>
+    static void KeepFromOthers(string file)
+    {
+        if (OperatingSystem.IsWindows())
+            return; // there the folder is its owner's
+        const UnixFileMode own = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        if (!File.Exists(file))
+            File.Open(file, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = own }).Dispose();
+        foreach (var part in DamagedRecords.PartsOf(file))
+            File.SetUnixFileMode(part, own);
     }
 
     bool Upgrade(string file)

@@ -249,6 +249,31 @@ public sealed class ServerTests(ServedWorld world) : IClassFixture<ServedWorld>
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>Who reads the keys in them plays all their accounts.</summary>
+    [Fact]
+    public async Task Only_their_owner_reads_the_records()
+    {
+        var folder = Directory.CreateTempSubdirectory("pawstead").FullName;
+        await (await PawsteadServer.Start(0, folder)).DisposeAsync();
+        Are_Closed();
+        foreach (var ending in new[] { "", "-wal" }) // as older servers left them, one of them killed
+        {
+            File.AppendAllText($"{folder}/world.db{ending}", "");
+            if (!OperatingSystem.IsWindows())
+                File.SetUnixFileMode($"{folder}/world.db{ending}", (UnixFileMode)0b110_100_100);
+        }
+        await using (await PawsteadServer.Start(0, folder))
+            Are_Closed();
+        Directory.Delete(folder, recursive: true);
+
+        void Are_Closed()
+        {
+            foreach (var file in Directory.GetFiles(folder))
+                if (!OperatingSystem.IsWindows())
+                    Assert.Equal((file, UnixFileMode.UserRead | UnixFileMode.UserWrite), (file, File.GetUnixFileMode(file)));
+        }
+    }
+
     [Fact]
     public async Task A_folder_that_cannot_keep_records_is_named()
     {
