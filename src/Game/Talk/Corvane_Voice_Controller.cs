@@ -6,7 +6,7 @@ namespace Pawstead.Game;
 /// <summary>Joins the voices of the room for as long as the player wants to hear them.</summary>
 public sealed class Corvane_Voice_Controller : Component
 {
-    const float TriesEvery = 2;
+    const float TriesEvery = 1;
 
     /// <summary>Only members of one group hear each other.</summary>
     public byte globalInterestGroup = 99;
