@@ -6,7 +6,7 @@ namespace Pawstead.Game;
 /// <summary>Everything that the game asks and stores about guilds.</summary>
 public sealed class GuildManager : Backend_Facade<GuildManager>
 {
-    /// <summary>Where all guilds are, so that they can be found from everywhere.</summary>
+    /// <summary>Where all guilds are, so that they can be found from everywhere, and all homes.</summary>
     public const string Region = "us";
 
     /// <summary>The way to a hall begins in the region of guilds, whichever the player has chosen.</summary>

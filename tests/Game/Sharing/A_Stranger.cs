@@ -146,7 +146,7 @@ public sealed class A_Stranger(ServedWorld server) : IClassFixture<ServedWorld>
             (room.Listener, impostor.Listener) = (this, null);
             room.Place(new Nothing()); // the registry of the hall
             Come();
-            impostor.Connect(road(), Place, "", "Ash", ticket: ticket);
+            impostor.Connect(road(), Place, GuildManager.Region, "Ash", ticket: ticket);
             chat.Connect(road(), "Ash", ticket);
             for (var i = 0; i < 150; i++)
                 silent.Add(road());
@@ -194,7 +194,7 @@ public sealed class A_Stranger(ServedWorld server) : IClassFixture<ServedWorld>
                 thing.Call("Net_doHitReaction", To.All, 0, direction, force, damage, attacker);
         }
 
-        void Come() => room.Connect(road(), Place, "", "Vandal", ticket: ticket);
+        void Come() => room.Connect(road(), Place, GuildManager.Region, "Vandal", ticket: ticket);
 
         void IRoomEvents.Connected() => room.Join($"{Place}_");
 

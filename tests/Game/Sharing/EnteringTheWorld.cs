@@ -120,6 +120,7 @@ public class EnteringTheWorld
         Assert.Equal("", late.Record.ROOM_NAME);
     }
 
+    /// <summary>Each of them has chosen another server.</summary>
     [Fact]
     public void Couples_meet_at_home_and_guilds_in_their_halls()
     {
@@ -128,12 +129,17 @@ public class EnteringTheWorld
         {
             saved.Set("USER_PARTNER", partner);
             saved.Set("USER_GENDER", gender);
+            saved.Set("USER_REGION", name);
         });
         At_Home("Ash", "Birch", 0);
         At_Home("Cedar", "Dogwood", 0);
         Assert.Equal(["Ash", "Birch"], Company(At_Home("Birch", "Ash", 1)));
 
-        World In_Hall(string name, string guild) => Enter(worlds, Hall, name, saved => saved.Set("USER_GUILD", guild));
+        World In_Hall(string name, string guild) => Enter(worlds, Hall, name, saved =>
+        {
+            saved.Set("USER_GUILD", guild);
+            saved.Set("USER_REGION", name);
+        });
         In_Hall("Elm", "Howlers");
         In_Hall("Fir", "Runners");
         var hall = In_Hall("Gorse", "Howlers").Room.Connection;

@@ -35,7 +35,7 @@ public sealed class Everybody_Speaks_For_Himself : IDisposable
             if (wolf.Need<Progress>() is { IsLoaded: false } progress)
                 progress.Set_User(wolf.World.Room.Me.Nickname, 3, 10, 2);
         stranger.Place(new Deaf());
-        stranger.Connect(worlds.Relay.Connect(), Place + honest[0].Record.SERVER_VERSION, honest[0].Record.USER_REGION, "Stranger");
+        stranger.Connect(worlds.Relay.Connect(), Place + honest[0].Record.SERVER_VERSION, GuildManager.Region, "Stranger");
         Run(.3f);
         stranger.JoinOrCreate(honest[0].Room.Connection.Name, new());
         Run(1);

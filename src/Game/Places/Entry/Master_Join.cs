@@ -72,8 +72,11 @@ public sealed partial class Master_Join : Component, IRoomEvents
     {
         var room = World.Room;
         room.Ticket = ticket.Failed ? "" : ticket[0];
-        Connection.Connect(room.Road!(), Version(), Saved.USER_REGION, Saved.USER_NAME, Player_Properties(), room.Ticket);
+        Connection.Connect(room.Road!(), Version(), Region, Saved.USER_NAME, Player_Properties(), room.Ticket);
     });
+
+    /// <summary>Those who belong together meet, whichever server each of them has chosen for the wild.</summary>
+    string Region => World.Territory.Kind is Territory_Kind.Guild_Hall or Territory_Kind.Home ? GuildManager.Region : Saved.USER_REGION;
 
     /// <summary>Only those who enter the same scene of the same game meet, and at home only the couple itself.</summary>
     string Version() => SceneName + Saved.SERVER_VERSION
