@@ -114,10 +114,10 @@ void main()
 #endif
     facets = 0.75 * (1.0 - cornerNormal.w);
 
-    // A little outside of the surface, which would else shade itself.
+    // Outside of the surface by a little more than a texel of each shadow map: else it shades itself where light grazes it.
     float side = thin > 0.1 && dot(smoothNormal, toLight) < 0.0 ? -2.0 : 1.0;
     shadowAt = (vec4(worldPosition + 0.04 * side * smoothNormal, 1) * shadowView).xyz * 0.5 + 0.5;
-    farShadowAt = (vec4(worldPosition, 1) * farShadowView).xyz * 0.5 + 0.5;
+    farShadowAt = (vec4(worldPosition + 0.24 * side * smoothNormal, 1) * farShadowView).xyz * 0.5 + 0.5;
 #ifdef GREAT_SHADOW
     greatShadowAt = (vec4(worldPosition + 0.12 * side * smoothNormal, 1) * greatShadowView).xyz * 0.5 + 0.5;
 #endif
