@@ -59,6 +59,9 @@ public sealed partial class LandMaker
     }
 
     /// <param name="depth">0 at the shore, 1 from 2 m on.</param>
-    static Vertex WaterCorner(Vector3 at, float depth, bool breaks) =>
-        new() { Position = at, Normal = Vector3.UnitY, Alpha = (byte)(depth * 255), Weight0 = (byte)(breaks ? 255 : 0) };
+    static Vertex WaterCorner(Vector3 at, float depth, bool breaks, float black = 0) => new()
+    {
+        Position = at, Normal = Vector3.UnitY, Alpha = (byte)(depth * 255), Weight0 = (byte)(breaks ? 255 : 0),
+        Weight1 = (byte)(black * 255),
+    };
 }

@@ -15,6 +15,7 @@ public sealed partial class LandMaker
 
     /// <summary>Water that carries.</summary>
     readonly bool[] frozen;
+    LandArea? black;
 
     /// <summary>Metres to the waterline: positive on land, negative in the water.</summary>
     float[] shores = [];
@@ -46,6 +47,9 @@ public sealed partial class LandMaker
         for (var i = 0; i < levels.Length; i++)
             frozen[i] |= !float.IsNaN(levels[i]) && where.At(PlaceOf(i)) > .5f;
     }
+
+    /// <summary>Where the water there is deep, it is black and mirrors little of the sky: nobody takes it for a pond.</summary>
+    public void Blacken(LandArea where) => black = where;
 
     void Wet(Vector2 least, Vector2 most, Func<Vector2, float, float> level)
     {
@@ -211,7 +215,8 @@ public sealed partial class LandMaker
             var depth = Math.Clamp((maker.levels[index] - maker.heights[index]) / 2, 0, 1);
             var place = maker.PlaceOf(index);
             return corners[index] = builder.Corner(WaterCorner(
-                new(place.X, maker.levels[index], place.Y), depth, maker.hasBreakers && maker.levels[index] == maker.sea));
+                new(place.X, maker.levels[index], place.Y), depth, maker.hasBreakers && maker.levels[index] == maker.sea,
+                maker.black?.At(place) ?? 0));
         }
 
         Vector3 Colour(int x, int z, int size)

@@ -3,6 +3,7 @@ uniform float rain;
 
 in vec3 worldPosition;
 in float surf;
+in float black;
 in float depth;
 flat in vec3 colour;
 
@@ -67,7 +68,9 @@ void main()
     mirrored.y = abs(mirrored.y);
 
     float grazing = 0.03 + 0.97 * pow(1.0 - max(dot(normal, toEye), 0.0), 5.0);
-    vec3 body = colour * (light * max(toLight.y, 0.0) * 0.8 + above);
+    float dull = black * smoothstep(0.1, 1.2, depth);
+    grazing *= 1.0 - 0.7 * dull;
+    vec3 body = colour * (1.0 - 0.9 * dull) * (light * max(toLight.y, 0.0) * 0.8 + above);
     vec3 c = mix(body, skyTowards(mirrored), grazing);
     c += light * pow(max(dot(mirrored, toLight), 0.0), 220.0) * 2.5;
 

@@ -6,6 +6,7 @@ uniform mat4 view;
 
 out vec3 worldPosition;
 out float surf; // 1 where waves break on the shores
+out float black; // see LandMaker.Blacken
 out float depth; // metres, at most 2
 flat out vec3 colour;
 
@@ -13,6 +14,7 @@ void main()
 {
     worldPosition = corner;
     surf = kind.x;
+    black = kind.y;
     depth = cornerColour.a * 2.0;
     colour = cornerColour.rgb * cornerColour.rgb;
     gl_Position = vec4(corner, 1) * view;

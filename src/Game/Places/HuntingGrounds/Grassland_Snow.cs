@@ -64,6 +64,7 @@ public sealed class Grassland_Snow : Shared_Map
         land.Level(hole, radius: 22);
         land.Lake(hole, radius: 13, level: land.Height(hole) - .25f);
         land.Freeze(land.Around(hole, 17) - land.Around(hole, 6.5f));
+        land.Blacken(land.Around(hole, 17)); // It kills at once.
         land.Flood(-.2f, breakers: true);
     }
 
