@@ -101,7 +101,8 @@ public sealed class Home_Of_Two : Shared_Map
         land.Paint(inside, Palette.Colour(0x453c30));
         land.Grow(Plants.LeafTree, 150, land.Everywhere - hollow);
         land.Grow(Plants.Pine, 210, land.Everywhere - land.Around(default, 42));
-        land.Grow(Plants.Birch, 70, land.Everywhere - land.Around(default, 29));
+        // Behind the arrival the camera of a great wolf stands.
+        land.Grow(Plants.Birch, 70, land.Everywhere - land.Around(new(0, -4), 33));
         land.Grow(Plants.Bush, 120, land.Everywhere - land.Around(default, 24));
         land.Grow(Plants.MossyBoulder, 35, land.Everywhere - land.Around(default, 22));
         land.Grow(Plants.Fern, 800, (land.Around(den, 15) | land.Patches(9, .3f)) - play - inside);
