@@ -22,6 +22,7 @@ static class Effects
     public static void Add_Effects(this Content content)
     {
         content.Add_Particles("Dust", ParticleKinds.Dust);
+        content.Add_Particles("Effect_RocksBig", ParticleKinds.Stones);
         content.Add_Particles("Effect_Dissolve", ash);
         content.Add_Particles("Effect_Splash", ParticleKinds.Splash, ParticleKinds.SplashRing);
         content.Add_Particles("Effect_Ripple", ParticleKinds.SplashRing);

@@ -123,7 +123,14 @@ public sealed partial class BossDragon
         World.Camera?.Shake(Place_Of(foot), .35f);
     }
 
-    [ByName] void OnAttack_JumpUp(int foot) => Raise_Dust(foot switch { 0 => "hind3.L", 1 => "hind3.R", 2 => "fore3.L", _ => "fore3.R" });
+    /// <summary>It pushes off, and tears up the ground below each foot.</summary>
+    [ByName]
+    void OnAttack_JumpUp(int foot)
+    {
+        var joint = foot switch { 0 => "hind3.L", 1 => "hind3.R", 2 => "fore3.L", _ => "fore3.R" };
+        Raise_Dust(joint);
+        World.Spawn("Effect_RocksBig", World.Land.Grounded(Place_Of(joint)));
+    }
 
     /// <summary>Its wings throw back whoever stands before it, the nearest the farthest.</summary>
     [ByName]
