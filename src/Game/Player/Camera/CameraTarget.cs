@@ -20,7 +20,7 @@ public sealed class CameraTarget : Component
         var lies = body is { IsFull: true, State: BodyState.Ragdoll };
         if (lies)
         {
-            var above = Vector3.UnitY * original_position.Y * Object.Root.Scale / 2;
+            var above = Vector3.UnitY * original_position.Y * Object.Root.Scale;
             place = Angles.Ease(lay ? place : Object.Position, body.Bones[0].Body.Position + above, 12 * dt);
             Object.Position = place;
         }
