@@ -20,6 +20,7 @@ public sealed partial class Pawstead_WolfSpecies
     /// <param name="Away">Degrees by which the wolf turns its breast away.</param>
     readonly record struct View(float? Height, float Distance, float Away);
 
+    // From 2 m away paws would be below the picture and the tail behind the board.
     static readonly View[] views = [new(null, 1.5f, 40), new(.62f, 2.6f, 75), new(.5f, 2.4f, 30), new(.55f, 2.6f, 110)];
 
     /// <summary>Looks at a region of the body, whose sliders show then: 0 head, 1 trunk, 2 forelegs, 3 hind legs.</summary>
