@@ -193,4 +193,27 @@ public class FollowCameras : IDisposable
         Assert.True(camera.Enabled);
         Assert.Equal(5, Vector3.Distance(camera.Object.Position, target.Position), .1f);
     }
+
+    [Fact]
+    public void From_its_eyes_the_animal_sees_its_body_but_not_its_own_head()
+    {
+        var eyes = Add<OrbitCamera>().Object.Add<Close_View>();
+        var wolf = world.Make("Wolf");
+        var skeleton = wolf.Add<Skeleton>();
+        skeleton.Blueprint = Cast.Creatures.Blueprint("wolf");
+        var body = wolf.Add<CreatureBody>();
+        world.Tick();
+        eyes.Change(wolf);
+        Assert.Equal((false, false, true), (Shows("head"), Shows("jaw"), Shows("fore3.L")));
+        Assert.True(Shows("head", isShadow: true));
+        eyes.Change(wolf);
+        Assert.True(Shows("head"));
+
+        bool Shows(string joint, bool isShadow = false)
+        {
+            var rows = new Vector4[body.Rows];
+            body.Skin(1, rows, isShadow);
+            return rows[3 * skeleton.Joint(joint)].AsVector3() != default;
+        }
+    }
 }
