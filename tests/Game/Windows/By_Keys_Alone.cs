@@ -58,8 +58,8 @@ public sealed class By_Keys_Alone(By_Keys_Alone.Crowded server) : IClassFixture<
     {
         pieces.Clear();
         world.FindAll(pieces);
-        // One that opens or closes just now has no keys.
-        var windows = world.Objects.Where(static one => one.Get<Window>() != null).ToArray();
+        // One that opens or closes just now has no keys, and what stands over the wild has its own before all others.
+        var windows = world.Objects.Where(static one => one.Get<Window>() != null || one.Get<Popup>() != null).ToArray();
         foreach (var rivals in pieces.OfType<Button>()
             .Where(button => Is_Usable(button) && (world.Interface.Window is { } window ? button.IsWithin(window.Object)
                 : !Array.Exists(windows, button.IsWithin)))

@@ -20,9 +20,14 @@ public sealed partial class Interface
     {
         get
         {
+            var top = default(ArrowKeys);
             for (var i = windows.Count - 1; i >= 0; i--)
                 if (Answers(windows[i].Piece))
-                    return windows[i];
+                {
+                    top ??= windows[i];
+                    if (!windows[i].SparesGame)
+                        return top;
+                }
             return null;
         }
     }

@@ -9,6 +9,9 @@ public sealed class ArrowKeys : Component
     /// <summary>Where the first arrow leads. None takes the first control there is.</summary>
     public Element? First { get; set; }
 
+    /// <summary>It takes them from other windows alone. Where there is none, the game keeps them.</summary>
+    public bool SparesGame { get; set; }
+
     /// <summary>Where the player was in it, and where that stood.</summary>
     internal Element? Last { get; set; }
     internal Area LastArea { get; set; }

@@ -18,7 +18,10 @@ public sealed class Panel : Element
 {
     public Surface Surface { get; set; } = Theme.Panel;
 
-    protected override bool IsSolid => true;
+    /// <summary>Off, the pointer reaches what lies behind, except through the pieces on it.</summary>
+    public bool Solid { get; set; } = true;
+
+    protected override bool IsSolid => Solid;
     protected override void Paint(Overlay overlay) => overlay.Box(Area, Surface);
 }
 

@@ -2,18 +2,22 @@ using Pawstead.Engine;
 
 namespace Pawstead.Game;
 
-/// <summary>Tells the player that his wolf, or something that it can do, has reached a new level.</summary>
+/// <summary>
+/// Tells the player that his wolf, or something that it can do, has reached a new level. In the wild the hunt goes on behind it.
+/// </summary>
 public sealed class Popup_Levelup : Popup
 {
+    Panel window = null!;
     Label title = null!, level = null!;
 
     public static Popup_Levelup? Open(World world) => Open(world, Texts.LevelUp, world.Record.USER_LEVEL);
 
-    /// <summary>One that is still open tells of the newer level too.</summary>
+    /// <summary>It takes the place of one that is still open, perhaps behind a window.</summary>
     /// <param name="what">Has risen.</param>
     public static Popup_Levelup? Open(World world, Text what, int level)
     {
-        var popup = world.Find<Popup_Levelup>() ?? Open<Popup_Levelup>(world);
+        world.Find<Popup_Levelup>()?.OnClose();
+        var popup = Open<Popup_Levelup>(world);
         if (popup != null)
             (popup.title.Text, popup.level.Text) = (world.Say(what), $"{level}");
         return popup;
@@ -27,8 +31,10 @@ public sealed class Popup_Levelup : Popup
 
     protected override void Wake()
     {
-        var window = Lay_Out(360, 260, Sounds.ui_levelup).Aligned(Align.Centre);
+        // Below it one still sees what one hunts.
+        window = Lay_Out(360, 220, Sounds.ui_levelup).Aligned(Align.Centre).At(Side.Top, 0, 70);
         window.Gap = 4;
+        Object.Need<ArrowKeys>().SparesGame = true;
         // The proud head looks out over the edge.
         var head = window.Group().Tall(62);
         head.Piece<Rays>().AtPoint(156, 8).Sized(340, 340);
@@ -41,4 +47,11 @@ public sealed class Popup_Levelup : Popup
     }
 
     protected override void Begin() => GameManager.In(World).Set_Character_Info_Popup(true);
+
+    protected override void Step(float dt)
+    {
+        base.Step(dt);
+        var (shade, covers) = (Object.Need<Panel>(), World.Interface.Window != null);
+        (shade.Surface, shade.Solid, window.Solid) = (covers ? Theme.Shade : default, covers, covers);
+    }
 }
