@@ -51,6 +51,8 @@ public static partial class Texts
         Where = new("위치", "Where"),
         Away = new("오프라인", "away"),
         Move = new("이동", "Join"),
+        NotToFollow = new("아지트나 보금자리, 다른 종족의 땅에 있는 친구에게는 바로 갈 수 없습니다.",
+            "You cannot join anybody in a hall, a home, or the land of other wolves"),
         AddFriend = new("친구 추가", "Add friend"),
         IsFriend = new("친구", "A friend"),
         EndFriendship = new("친구 삭제", "End the friendship"),

@@ -67,6 +67,7 @@ public sealed partial class UserList_Ranking
                 onOff.Surface = new(friend.Is_There ? Theme.Green : Colour.White.Faded(.16f), 5);
                 (position.Text, position.Colour) = friend.Is_There ? (friend.Place, Theme.Ink) : (World.Say(Texts.Away), Theme.Faint);
                 (move.Object.Active, move.Interactive, move.Click) = (friend.Is_There, friend.May_Join, () => OnClick_Move(friend.Name));
+                move.Tip = friend.May_Join ? "" : World.Say(World.Record.USER_WOLFCUB ? Texts.NotForCubs : Texts.NotToFollow);
                 message.Click = () => OnClick_Message(friend.Name);
                 remove.Click = () => OnClick_Remove(friend.Name);
             };
