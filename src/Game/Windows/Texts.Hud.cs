@@ -21,6 +21,7 @@ public static partial class Texts
         Creep = new("살금살금", "Creep"),
         TurnView = new("오른쪽 마우스 버튼을 누른 채 끌면 시야가 돌아갑니다", "Drag with the right mouse button to turn the view"),
         NewLife = new("{0}초 뒤에 다시 태어날 수 있습니다", "A new life begins in {0}"),
+        DeadlyWater = new("이 물은 목숨을 앗아갈 만큼 차갑습니다. 펭귄만 살 수 있습니다.", "This water is deadly cold: only penguins live in it"),
         Watch = new("관찰", "Watch"),
         Revival = new("부활", "Revive");
 }

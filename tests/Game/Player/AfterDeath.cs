@@ -68,6 +68,20 @@ public class AfterDeath : IDisposable
     }
 
     [Fact]
+    public void Whom_the_penguins_water_kills_learns_why()
+    {
+        using var ice = new World(Den.Content);
+        var hole = ice.Make("Hole");
+        hole.Tag = "Water_Hole";
+        hole.Add_Small_Life();
+        var wolf = ice.Be_Born(at: new(0, 0, 20));
+        ice.Run(8); // nobody dies who has just arrived
+        wolf.Object.Position = new(0, -1.5f, 0);
+        ice.Run(.2f);
+        Assert.Contains(ice.Objects, one => one.Get<Label>()?.Text == ice.Say(Texts.DeadlyWater));
+    }
+
+    [Fact]
     public void Only_who_has_healed_has_learnt_what_heals()
     {
         using var valley = new World(Den.Content);

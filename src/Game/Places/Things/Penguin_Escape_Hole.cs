@@ -24,6 +24,8 @@ public sealed class Penguin_Escape_Hole : Component
         if (swimmer.Get<Damage_Controller>() is not { death_flag: false })
             return;
         Damage_Controller.Swallow(swimmer);
+        if (swimmer.Get<Player_Animal>() != null)
+            World.Find<GameOver>()?.Explain(Texts.DeadlyWater);
         foreach (var bone in swimmer.Need<ActiveRagdoll>().Bones)
             (bone.Body.Drag, bone.Body.MostSpin) = (Drag, 0);
     }

@@ -9,7 +9,7 @@ public sealed class GameOver : Component
 
     SceneObject? main_canvas;
     Button button_revival = null!;
-    Label patience = null!;
+    Label patience = null!, reason = null!;
     CameraTargetChange watching = null!;
     bool key_flag;
 
@@ -26,6 +26,9 @@ public sealed class GameOver : Component
         main_canvas?.Active = true;
         Object.Remove();
     }
+
+    /// <summary>Says what has killed the player, where nobody would guess it.</summary>
+    public void Explain(Text death) => reason.Text = World.Say(death);
 
     protected override void Wake()
     {
@@ -47,6 +50,8 @@ public sealed class GameOver : Component
         button_revival.Keycap(Key.Enter).At(Side.Bottom, 0, -9);
         patience = screen.Text().At(Side.Top, 0, 48);
         (patience.Shaded, patience.Size) = (true, Theme.TitleSize);
+        reason = screen.Text().At(Side.Top, 0, 84);
+        reason.Shaded = true;
         Offer_Revival(false);
     }
 
