@@ -7,8 +7,10 @@ public sealed class Popup_Notification : Popup
 {
     const float Seconds = 5;
     const int PlaceSize = 37;
+    const float FadingSeconds = .25f;
 
     public Label description = null!;
+    bool is_place;
 
     /// <summary>The name of a place stands in the landscape itself, without a board.</summary>
     public static void Show_Place(World world, string name)
@@ -16,7 +18,7 @@ public sealed class Popup_Notification : Popup
         if (Show(world, name) is not { } popup)
             return;
         popup.Object.Need<Panel>().Surface = default;
-        (popup.description.Size, popup.description.Shaded) = (PlaceSize, true);
+        (popup.description.Size, popup.description.Shaded, popup.description.Alpha, popup.is_place) = (PlaceSize, true, 0, true);
     }
 
     public static Popup_Notification? Show(World world, string text)
@@ -42,4 +44,11 @@ public sealed class Popup_Notification : Popup
     }
 
     protected override void Begin() => Start(_Destroy(Seconds));
+
+    // A window that covers the landscape covers the name in it too.
+    protected override void Step(float dt)
+    {
+        if (is_place)
+            description.Alpha = Angles.StepTowards(description.Alpha, World.Interface.Window == null ? 1 : 0, dt / FadingSeconds);
+    }
 }
