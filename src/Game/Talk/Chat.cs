@@ -9,7 +9,7 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed class Chat : Component, IChatListener, IRoomEvents
 {
-    const string Where_Are_You = "1001", I_Am_Here = "1002";
+    const string Where_Are_You = "1001", I_Am_Here = "1002", I_Have_Written = "1003", I_Am_Your_Friend = "1004";
     const int CodeLength = 4, Facts = 5;
 
     // When the room goes too, there is nothing to ask: the player is on his way to the title.
@@ -17,6 +17,9 @@ public sealed class Chat : Component, IChatListener, IRoomEvents
 
     // A list that is opened again and again does not ask so many friends each time.
     const float NewsSeconds = 10;
+
+    // Nobody covers another one's view with greetings.
+    readonly Limit greetings = new(3, seconds: 10);
 
     public Chat_Window window = null!;
 
@@ -78,6 +81,10 @@ public sealed class Chat : Component, IChatListener, IRoomEvents
         chatClient.Whisper(friend, Where_Are_You);
     }
 
+    /// <summary>Lets him know at once, if he is playing.</summary>
+    public void Tell_Of_Letter(string recipient) => chatClient.Whisper(recipient, I_Have_Written);
+    public void Tell_Of_Friendship(string friend) => chatClient.Whisper(friend, I_Am_Your_Friend);
+
     public void OnClick_Mute(bool flag) => Saved.USER_VOICE_MUTE = flag;
 
     protected override void Begin() => GameManager.In(World).Told += Tell;
@@ -132,6 +139,11 @@ public sealed class Chat : Component, IChatListener, IRoomEvents
             if (whereabouts.ContainsKey(sender))
                 whereabouts[sender] = (World.Time, told);
             Friends?.Invoke(this, told);
+        }
+        else if (code is I_Have_Written or I_Am_Your_Friend && greetings.Allows(World.Time))
+        {
+            Popup_Notification.Show(World, World.Say(code == I_Have_Written ? Texts.HasWritten : Texts.HasBefriended, sender));
+            World.Find<Panel_User_Info>()?.Look_For_Letters();
         }
     }
 

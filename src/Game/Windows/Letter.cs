@@ -46,8 +46,10 @@ public sealed class Letter : Component
         {
             Popup_Notification.Show(World, World.Say(reply.Failed ? Texts.MessageLost : Texts.MessageSent));
             isDraft = reply.Failed;
-            if (!isDraft)
-                Object.Remove();
+            if (isDraft)
+                return;
+            World.Find<Chat>()?.Tell_Of_Letter(recipient);
+            Object.Remove();
         });
     }
 

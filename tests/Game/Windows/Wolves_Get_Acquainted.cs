@@ -72,6 +72,9 @@ public sealed class Wolves_Get_Acquainted(ServedWorld server) : IClassFixture<Se
 
     static bool Reads(World world, string text) => world.Objects.Any(one => one.IsActive && one.Get<Label>()?.Text == text);
 
+    /// <summary>As many as the card of the own wolf shows.</summary>
+    static int New_Letters(World world) => world.Find<Panel_User_Info>()!.Object.Children[0].Need<Button>().News;
+
     /// <summary>The window with its page open.</summary>
     void Open(World world, string page)
     {
@@ -113,6 +116,7 @@ public sealed class Wolves_Get_Acquainted(ServedWorld server) : IClassFixture<Se
         Answer(ash, Texts.NameUnknown, "yes");
         Write(ash, Texts.FriendPlaceholder, "Birch");
         ash.Click("add");
+        worlds.Until(() => Reads(birch, birch.Say(Texts.HasBefriended, "Ash")));
         worlds.Until(() => Reads(ash, "Tiger Country"));
         ash.Click("Button move");
         worlds.Until(() => Is_In(ash, Away));
@@ -126,8 +130,9 @@ public sealed class Wolves_Get_Acquainted(ServedWorld server) : IClassFixture<Se
             Write(from, Texts.InputMessage, text);
             from.Click("yes");
             worlds.Until(() => Reads(from, Texts.MessageSent.English));
+            worlds.Until(() => Reads(to, to.Say(Texts.HasWritten, from.Record.USER_NAME)) && New_Letters(to) == 1);
             to.Open_Window(nameof(Message_Manager));
-            worlds.Until(() => Reads(to, text));
+            worlds.Until(() => Reads(to, text) && New_Letters(to) == 0);
         }
 
         // Praise counts once.

@@ -14,6 +14,7 @@ public sealed class Panel_User_Info : Component
         _Image_Stress = null!;
 
     readonly List<Element> wolfNeeds = [];
+    Button card = null!;
     Image face = null!;
     Label title = null!, level = null!;
     int shownLevel = -1;
@@ -31,13 +32,23 @@ public sealed class Panel_User_Info : Component
         (_Image_Poo.Fill, _Image_Pee.Fill, _Image_Stress.Fill) = (poo, pee, stress);
     }
 
+    /// <summary>So many are not read yet.</summary>
+    public void Show_Letters(int unread) => card.News = unread;
+
+    public void Look_For_Letters() =>
+        UserManager.In(World).CheckGetMail(World.Record.USER_NAME).Then(this, reply =>
+        {
+            if (!reply.Failed)
+                Show_Letters(reply.Number(0));
+        });
+
     protected override void Wake()
     {
         var board = Object.Need<Panel>();
-        var all = board.Button("", OnClick_UserInfo).Quiet().By(Key.I).Filling().InRow(12, 12);
-        face = all.Icon(Icon.Wolf, 60);
+        card = board.Button("", OnClick_UserInfo).Quiet().By(Key.I).Filling().InRow(12, 12);
+        face = card.Icon(Icon.Wolf, 60);
         board.Keycap(Key.I).At(Side.BottomLeft, 33, 5);
-        var facts = all.Column(6).Grow();
+        var facts = card.Column(6).Grow();
         var heading = facts.Row();
         title = heading.Text(World.Record.USER_NAME, bold: true).Grow();
         title.OneLine = true;
@@ -53,6 +64,8 @@ public sealed class Panel_User_Info : Component
         _Image_Stress = Need(needs, Icon.Bolt, Colour.Of(0xb58ae0));
         Set_User_Info();
     }
+
+    protected override void Begin() => Look_For_Letters();
 
     protected override void LateStep(float dt)
     {

@@ -20,6 +20,7 @@ public sealed class Message_Manager : Window
     void Callback_Mail(Reply reply)
     {
         World.Find<UserInfo_Manager>()?.SetActive_Message(false);
+        World.Find<Panel_User_Info>()?.Show_Letters(0);
         var mails = reply.Records(Fields, counted: true).ToList();
         if (mails.Count == 0)
         {

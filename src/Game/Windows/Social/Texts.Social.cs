@@ -102,5 +102,7 @@ public static partial class Texts
         NoLetters = new("받은 쪽지가 없습니다", "No letters yet"),
         HowLetters = new("다른 유저가 보낸 쪽지가 여기에 모입니다.", "What other players write to you gathers here."),
         Answer = new("답장", "Answer"),
+        HasWritten = new("{0}님이 쪽지를 보냈습니다.", "{0} has written to you."),
+        HasBefriended = new("{0}님이 친구로 추가했습니다.", "{0} has made friends with you."),
         NotRead = new("서버가 응답하지 않아 불러오지 못했습니다.", "The server did not answer.");
 }

@@ -106,6 +106,7 @@ public sealed partial class UserList_Ranking
     {
         if (!reply.Failed)
         {
+            _Chat?.Tell_Of_Friendship(name);
             Start(Set_Friends());
             return;
         }
