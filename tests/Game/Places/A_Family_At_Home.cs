@@ -74,24 +74,29 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
     }
 
     /// <summary>He and she, each in his own program.</summary>
-    async Task<World[]> Marry(string dad, string mom, int points)
+    async Task<World[]> Marry(string dad, string mom, int points, int cubs = 0)
     {
         var (his, hers) = (await server.Create(dad), await server.Create(mom, gender: 1));
         await server.Expect((AskMarry, [dad, mom], Replies.Success), (SetMarry, [dad, mom], Replies.Success));
+        await server.Ask(SetPregnancy, mom, 1, cubs);
+        for (var born = 0; born < cubs; born++)
+            await server.Ask(AddBabyColor, mom, 1, 0);
         World[] home = [Enter(his, dad, mom, 0), Enter(hers, mom, dad, 1)];
-        worlds.Until(() => home.All(static world => GameManager.In(world).players.Count == 2));
+        worlds.Until(() => home.All(world => GameManager.In(world).players.Count == 2 && world.Record.USER_CUB_COUNT == cubs));
         foreach (var world in home)
             await server.Ask(SetPoint, world.Record.USER_NAME, points);
         return home;
     }
 
-    [Fact]
-    public async Task Nobody_waits_for_ever_and_what_raises_no_chance_is_not_paid()
+    [Theory]
+    [InlineData("Gorse", "Holly", 35, 0)] // less than one of a hundred
+    [InlineData("Hazel", "Iris", 5000, 12)] // the den is full
+    public async Task Nobody_waits_for_ever_and_what_raises_no_chance_is_not_paid(string dad, string mom, int points, int cubs)
     {
-        var home = await Marry("Gorse", "Holly", 35);
+        var home = await Marry(dad, mom, points, cubs);
         var popups = Open();
         popups[1].OnClick_Ok();
-        worlds.Until(() => Own(home[0]).Object.Need<Pregnancy>().partner_agreed == 35);
+        worlds.Until(() => Own(home[0]).Object.Need<Pregnancy>().partner_agreed == points);
         home[1].Input.Tap(Key.Escape);
         worlds.Until(() => home.All(static world => world.Find<Popup_Pregnancy>() == null));
 
@@ -101,7 +106,7 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
             popup.OnClick_Ok();
         worlds.Until(() => home.All(static world => world.Find<Popup_Notice>() != null));
         foreach (var world in home)
-            Assert.Equal("35", await server.Ask(GetPoint, world.Record.USER_NAME));
+            Assert.Equal($"{points}", await server.Ask(GetPoint, world.Record.USER_NAME));
 
         Popup_Pregnancy[] Open()
         {
