@@ -44,7 +44,7 @@ public abstract partial class Player_Animal
     /// <summary>Which blow comes of a button that was held so long, 0 to 1.</summary>
     public virtual int Get_Attack(float charge) => charge switch { <= .2f => 1, <= .4f => 3, <= .6f => 4, _ => Leap_Attack };
 
-    /// <summary>Strikes: the longer the button was held, the harder. What it eats or carries it picks up, tears or drops instead.</summary>
+    /// <summary>Strikes, and leaps if the button was held long. What it eats or carries it picks up, tears or drops instead.</summary>
     public void Set_Attack(int attack)
     {
         if (Nuzzles())

@@ -8,7 +8,8 @@ public static partial class Texts
     [
         new("처음에는 토끼를 사냥하세요. 토끼는 맞서 싸우지 않습니다.", "Hunt rabbits first: they never fight back."),
         new("사슴은 친구와 함께 사냥하세요. 한 마리를 쓰러뜨리면 무리가 달려옵니다.", "Hunt deer with a friend: pull one down, and its herd comes for you."),
-        new("뿔이 있는 수사슴과 멧돼지는 더 자랄 때까지 피하세요.", "Keep away from stags and boars until you have grown."),
+        new("수사슴은 혼자서도, 멧돼지는 둘이서 잡을 수 있습니다. 곰은 여섯 마리가 필요합니다.",
+            "One wolf who bites well brings down a stag, two a boar. A bear takes six."),
         new("다쳤으면 달아나서 가만히 서 있으세요. 서 있어야 상처가 낫습니다.", "Hurt? Get away and stand still: wounds heal only while you stand."),
         new("으르렁거리는 소리가 들리면 사냥꾼이 다가오는 것입니다. 달아나세요!", "A growl behind you means that a hunter is coming. Run!"),
         new(
@@ -27,7 +28,7 @@ public static partial class Texts
         new(
             "딱딱거리는 소리가 양쪽에서 서로 대답하면 벨로시랩터 무리가 다가오는 것입니다. 바로 떠나거나 문으로 돌아가세요. 당신이 바라보는 녀석은 멈춰 섭니다.",
             "Knocking calls that answer each other are velociraptors closing in. Run, or go back to the gate. Whichever you look at stands still."),
-        new("Space를 길게 누를수록 세게 뭅니다.", "The longer you hold Space, the harder the bite."),
+        new("살금살금 뒤에서 다가가 물면 두 배로 아픕니다.", "Creep up from behind: that bite hurts twice as much."),
         new("Space를 1초 누르면 물고 매달립니다. 놓으면 떨어집니다.", "Hold Space for a second to bite on, and release it to let go."),
         new("매달린 먹이가 쓰러지면 놓고 무세요. 매달려만 있으면 죽지 않습니다.", "Once the prey you hang on lies, let go and bite: hanging on does it no harm."),
         new("H로 울부짖으면 같은 종족의 늑대들이 도우러 올 수 있습니다.", "Howl with H, and wolves of your kind can come to help."),

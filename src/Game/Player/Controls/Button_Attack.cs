@@ -3,7 +3,8 @@ using Pawstead.Engine;
 namespace Pawstead.Game;
 
 /// <summary>
-/// The longer it is held, the harder the blow. After a full second the animal bites on to whatever it touches, until the button is let go.
+/// The longer it is held, the farther the blow carries. After a full second the animal bites on to whatever it touches, until the button
+/// is let go.
 /// </summary>
 public sealed class Button_Attack : Component
 {
