@@ -8,13 +8,13 @@ public static partial class Texts
     public static readonly PlaceWords Guardian = new(
         new("드래곤 가디언", "Guardian Habitat"),
         new("마운틴, 스노우, 와일드 세 개의 늑대 종족 각각을 수호하기 위해 탄생한 이 지역들은 세상에서 가장 강력하고, 가장 난폭하며, 가장 거대한 드래곤들이 살고 있습니다.",
-            " The most powerful, violent, and biggest dragons live in these areas which were created to guard three wild wolf "
+            "The most powerful, violent, and biggest dragons live in these areas which were created to guard the three wolf "
             + "species Mountain, Snow, and Wild."));
 
     public static readonly PlaceWords Gatekeeper = new(
         new("늑대 서식지 입구", "Entrance of Wolf Habitat"),
         new("다른 늑대종족의 서식지를 침략하기 위해서는 게이트 키퍼의 공격과 방해를 피해 관문을 통과해야 합니다.",
-            "You must avoid the gatekeeper’s attacks and disruptions pass through the gate to invade into another wolf species’ "
+            "You must avoid the gatekeeper’s attacks and disruptions and pass through the gate to invade another wolf species’ "
             + "habitat."));
 
     public static readonly PlaceWords Grassland = new(
@@ -26,7 +26,7 @@ public static partial class Texts
     public static readonly PlaceWords Guild_Hall = new(
         new("아지트", "Guild Hideout"),
         new("길드원들과의 친목과 동물을 소환해, 함께 사냥을 할 수 있는 은신처입니다.",
-            "A place to interact with other guild members to hunt preys together by summoning various animals."));
+            "A place to interact with other guild members to hunt prey together by summoning various animals."));
 
     /// <summary>Which of the three balls each species can break.</summary>
     public static readonly IReadOnlyDictionary<Wolf_Type, Text> Night_Of_Storm = new Dictionary<Wolf_Type, Text>

@@ -17,8 +17,8 @@ public static partial class Texts
         Reset = new("초기화", "Reset"),
         Done = new("완료", "Done"),
         NameTitle = new("캐릭터 이름", "CREATE CHARACTER NAME"),
-        NameRule = new("영문/숫자 2~15 입력", "2~15 character create."),
-        NamePlaceholder = new("캐릭터 이름 입력", "Input character Name");
+        NameRule = new("영문/숫자 2~15 입력", "2 to 15 letters or digits."),
+        NamePlaceholder = new("캐릭터 이름 입력", "Input character name");
 
     /// <summary>In the order of <see cref="Species"/>.</summary>
     public static readonly IReadOnlyList<SpeciesWords> AboutSpecies =
@@ -51,7 +51,7 @@ public static partial class Texts
     /// <summary>What may be wrong with a name, by the code of the notification.</summary>
     public static readonly IReadOnlyList<Text> NameFaults =
     [
-        new("이름이 조건에 맞지 않습니다. 다시 확인해주세요.", "name error. Please check again."),
+        new("이름이 조건에 맞지 않습니다. 다시 확인해주세요.", "Name error. Please check again."),
         new("이미 사용중인 이름입니다. 다른 이름으로 입력하세요.", "This name is already in use. Please enter a different name."),
         new("서버가 늑대를 등록하지 못했습니다. 잠시 후 다시 시도해주세요.", "The server could not take in your wolf. Please try again in a moment."),
     ];

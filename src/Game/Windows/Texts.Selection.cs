@@ -4,13 +4,13 @@ public static partial class Texts
 {
     public static readonly Text
         Character = new("캐릭터", "Character"),
-        NoGuild = new("길드 없음", "GUILD NONE"),
+        NoGuild = new("길드 없음", "No guild"),
         Guild = new("길드", "Guild"),
         Start = new("시작", "Start"),
         Home = new("보금자리", "Home"),
         Server = new("서버", "Server"),
         DeleteTitle = new("캐릭터 삭제", "DELETE"),
-        AskNewWolf = new("새로운 늑대를 생성하시겠습니까?", "Do you want create a new wolf character?"),
+        AskNewWolf = new("새로운 늑대를 생성하시겠습니까?", "Do you want to create a new wolf character?"),
         AskShop = new(
             "포인트가 부족합니다. 포인트를 구매할 수 있는 상점으로 이동하시겠습니까?",
             "Not enough points. Do you want to go to a store to purchase points?"),

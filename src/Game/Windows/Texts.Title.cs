@@ -25,7 +25,7 @@ public static partial class Texts
         PressToStart = new("화면을 누르면 시작합니다", "Press to start"),
         NewVersion = new(
             "새로운 버전이 업데이트되었습니다. 스토어로 이동됩니다.",
-            "New version has been updated. It will be moved to the store."),
+            "A new version is available. You will be moved to the store."),
         GuestWarning = new(
             """
             현재 Guest 계정을 사용중입니다.
@@ -37,13 +37,13 @@ public static partial class Texts
             도움을 드리기 어려울 수 있습니다.
             """,
             """
-            You are using a Guest account
+            You are using a Guest account.
 
             If you are playing on a guest account and delete the app,
-            You will lose all your game progress,
+            you will lose all your game progress.
 
-            Unfortunately we cannot help you,
-            If any issues arise while you are using a Guest account.
+            Unfortunately we cannot help you
+            if any issues arise while you are using a Guest account.
             """),
         NoAnswer = new(
             "서버가 응답하지 않습니다. 화면을 눌러 다시 시도해 주세요.",

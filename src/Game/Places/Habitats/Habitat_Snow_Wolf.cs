@@ -9,7 +9,7 @@ public sealed partial class Habitat_Snow_Wolf : Shared_Map
         new("스노우 울프", "Snow Wolf"),
         new("차가운 눈과 얼음의 백색지역에서 살아가는 Snow Wolf 종족은 사냥감을 쫓아가는 이동속도와 민첩성이 가장 뛰어난 종족 입니다.",
             "Living in white areas covered in cold ice and snow, the Snow Wolf has the fastest speed and the best agility to "
-            + "hunt preys.")))
+            + "hunt prey.")))
     {
         Sent_Name = "Snow Wolf Respawn",
         Index = 0, Most_Players = 20, Kind = Territory_Kind.Habitat, Home_Of = Wolf_Type.Snow_Wolf,

@@ -21,7 +21,7 @@ public sealed class Wyvern_Gorge : Shared_Map
     public override Territory Territory { get; } = new("Pawstead Wyvern", new("와이번 서식지", "Wyvern Gorge"), new(
         new("와이번", "Wyvern"),
         new("와이번이 서식하는 지역입니다.\n하나로 뭉쳐서 로얄 와이번을 물리치세요.(NON-PVP)",
-            "It is the area where Wyvern lives.\n Get together and defeat the Royal Wyvern(NON-PVP)")))
+            "This is the area where the Wyvern lives.\nGet together and defeat the Royal Wyvern. (NON-PVP)")))
     {
         Sent_Name = "Wyvern", Index = 19, Most_Players = 20, Receives_Cubs = false, All_Are_Family = true,
     };

@@ -11,7 +11,7 @@ public sealed partial class Resort : Shared_Map
     public override Territory Territory { get; } = new("Pawstead Resort", new("휴양지", "Resort"), new(
         new("휴양지", "Resort"),
         new("유명한 휴양지입니다.",
-            "a popular holiday resort.")))
+            "A popular holiday resort.")))
     {
         Index = 20, Most_Players = 20,
     };

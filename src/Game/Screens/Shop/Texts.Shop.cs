@@ -20,8 +20,8 @@ public static partial class Texts
         FilmLost = new("서버가 응답하지 않아 포인트를 받지 못했습니다.", "The server does not answer, so the points could not be added."),
         DanceAdded = new("댄스 액션이 추가되었습니다.", "A dance action is added."),
         FireAdded = new("불 효과가 추가되었습니다.", "A fire effect is added."),
-        FireStronger = new("불 효과가 강해졌습니다.", "The Fire Effects has been enhanced."),
-        BoosterAdded = new("경험치 부스터가 추가되었습니다.", "A Experience Value Booster is added."),
+        FireStronger = new("불 효과가 강해졌습니다.", "The fire effects have been enhanced."),
+        BoosterAdded = new("경험치 부스터가 추가되었습니다.", "An Experience Value Booster is added."),
         ChooseColour = new("색상 선택", "Choose a colour"),
         KeysOfColour = new("← →로 색을 돌리고, Enter를 누르면 밝기와 선명도를 고릅니다", "← → turn the colour, Enter leads to its light and strength"),
         ColourOfName = new("이름 색상", "Your name"),
@@ -29,5 +29,5 @@ public static partial class Texts
         ColourOfFire = new("불꽃 색상", "Your fire"),
         NameColoured = new("칼라 이름이 적용되었습니다.", "The color name has been applied."),
         ChatColoured = new("칼라 채팅이 적용되었습니다.", "The color chatting has been applied."),
-        FireColoured = new("칼라 불꽃이 적용되었습니다.", "The color fire effetcs has been applied.");
+        FireColoured = new("칼라 불꽃이 적용되었습니다.", "The color fire effects have been applied.");
 }

@@ -48,7 +48,7 @@ public static partial class Texts
         SentAway = new("더 이상 이 길드의 멤버가 아닙니다. 캐릭터 선택으로 돌아갑니다.",
             "You are no longer a member of this guild. The way leads back to your camp."),
         TooFewPoints = new("소환에 필요한 포인트가 부족합니다.", "Not enough points to summon."),
-        TooLowLevel = new("소환에 필요한 길드레벨이 부족합니다.", "Fail to meet the Guild Level to summon."),
+        TooLowLevel = new("소환에 필요한 길드레벨이 부족합니다.", "Your Guild Level is too low to summon."),
         Summoned = new("소환에 성공하였습니다.", "Summon succeeded."),
         HallIsFull = new("아지트에 동물이 너무 많습니다. 먼저 사냥하세요.", "There are too many animals in the hall. Hunt some of them first."),
         HowToSummon = new("동물은 아지트의 경기장에 나타나며, 모든 멤버가 함께 사냥할 수 있습니다.",

@@ -11,8 +11,9 @@ public static partial class Texts
         LookAround = new("둘러보기", "look around"),
         ThroughTheGate = new(
             "다른 종족의 지역이나 가디언 드래곤으로 가려면 게이트키퍼를 통해서 가야 합니다. 이동하시겠습니까?",
-            "You have to go through the Gatekeeper to get to the area of the other wolf species or Guardian Dragon?"),
+            "You have to go through the Gatekeeper to get to the area of the other wolf species or the Guardian Dragon. "
+            + "Do you want to go?"),
         NotForCubs = new(
             "아기 늑대는 이동이 불가능한 지역입니다. 다른 지역을 선택하세요.",
-            "This is an area where baby wolf can't go. Please select another map.");
+            "This is an area where baby wolves can't go. Please select another map.");
 }

@@ -14,7 +14,7 @@ public static partial class Texts
             + "(if the female wolf dies, it cannot give birth)"),
         IsNotPregnant = new(
             "임신에 실패하였습니다. 포인트를 투자하면 임신 확률이 올라갑니다.",
-            "Failed pregnancy. Investing in your points, increases your chances of pregnancy."),
+            "The pregnancy failed. Investing your points increases your chances of pregnancy."),
         NotNow = new("다음에", "Not now"),
         WaitingFor = new("{0} 님을 기다리는 중입니다.", "Waiting for {0}."),
         BothAgreed = new("두 늑대가 함께 결정했습니다. 결과를 기다리세요.", "You have both decided. Now it is up to nature."),
@@ -25,5 +25,5 @@ public static partial class Texts
         HeComesFromBehind = new("짝이 뒤에서 다가옵니다", "Your partner comes up from behind"),
         MatingBegins = new(
             "교미가 시작되었습니다. 공격버튼을 누르면 교미가 시작됩니다. 화이팅!!!",
-            "Mating has begun. If you press the attack button to start mating. Cheer up!!!");
+            "Mating has begun. Press the attack button to start mating. Good luck!!!");
 }

@@ -11,7 +11,7 @@ public static partial class Texts
         KillCount = new("늑대 사냥 {0:N0}", "{0:N0} wolves killed"),
         Honour = new("명예 {0:N0}", "{0:N0} honour"),
         JoinGuild = new("길드 가입", "Join the guild"),
-        NoPartner = new("짝 없음", "partner none"),
+        NoPartner = new("짝 없음", "No partner"),
         KeepFull = new("채워야 할 것", "Keep full"),
         KeepEmpty = new("비워야 할 것", "Keep empty"),
         Health = new("체력", "Health"),
@@ -34,7 +34,7 @@ public static partial class Texts
         NotTaken = new("길드가 명예를 받을 수 없습니다.", "Your guild could not take the honour. It is still yours."),
         NotDivorced = new("서버가 응답하지 않아 이혼하지 못했습니다.", "The server did not answer. You are still married."),
         Hideout = new("안내", "HIDEOUT"),
-        AskHideout = new("아지트로 이동하시겠습니까?", "Do you want to move to hideout?"),
+        AskHideout = new("아지트로 이동하시겠습니까?", "Do you want to move to the hideout?"),
         GuildGains = new("길드의 경험치가 올랐습니다.", "Your guild experience points have increased."),
         GuildRises = new("길드의 레벨이 올랐습니다.", "Your guild level has increased."),
         AskDivorce = new(
@@ -71,8 +71,8 @@ public static partial class Texts
             "Add somebody whom you meet, or whose name you know. Then you see where he is."),
         NobodySpoke = new("아직 아무도 말하지 않았습니다", "Nobody has spoken yet"),
         HowToHear = new("종족 채팅에 글을 쓴 늑대가 여기에 표시됩니다.", "Those who write to your species are listed here."),
-        FriendsFull = new("더 이상 친구를 추가할 수 없습니다.", "Sorry, You cannot add any more friends."),
-        NameUnknown = new("존재하지 않는 이름입니다.", "The Name does not exist."),
+        FriendsFull = new("더 이상 친구를 추가할 수 없습니다.", "Sorry, you cannot add any more friends."),
+        NameUnknown = new("존재하지 않는 이름입니다.", "The name does not exist."),
         IsProposing = new("청혼 중입니다.\u00a0잠시만 기다려주세요.", "You are proposing. Please wait a moment.");
 
     // The best of them.
