@@ -54,19 +54,24 @@ public class Hits_And_Rewards
         Assert.Equal(70, deer.hp);
     }
 
-    /// <summary>A wolf snaps once in three quarters of a second. However late its bites come, they count, and no faster ones.</summary>
+    /// <summary>
+    /// A player's wolf snaps once in three quarters of a second. However late its bites come, they count, and no faster ones, even if he has
+    /// brought several wolves.
+    /// </summary>
     [Theory]
-    [InlineData(.76f, 5, 5)]
-    [InlineData(.1f, 30, 8)]
-    public void A_wolf_bites_as_fast_as_it_can(float pause, int bites, int counted)
+    [InlineData(1, .76f, 5, 5)]
+    [InlineData(1, .1f, 30, 8)]
+    [InlineData(5, .1f, 30, 8)]
+    public void A_player_bites_as_fast_as_one_wolf_can(int wolves, float pause, int bites, int counted)
     {
         using var worlds = new Worlds(Cast.Content());
         var (ash, birch) = (worlds.Join("Ash"), worlds.Join("Birch", quality: new(.2f, .1f, .03f, Seed: 8)));
-        var (victim, wolf) = (ash.Create("Wolf"), birch.Create("Wolf", new(0, 0, 2)));
+        var victim = ash.Create("Wolf");
+        var pack = Enumerable.Range(0, wolves).Select(i => birch.Create("Wolf", new(i, 0, 2))).ToArray();
         worlds.Run(1);
         for (var i = 0; i < bites; i++)
         {
-            Strike(wolf, victim.In(birch)!, 5);
+            Strike(pack[i % wolves], victim.In(birch)!, 5);
             worlds.Run(pause);
         }
         worlds.Run(3);
