@@ -36,7 +36,7 @@ public sealed record Palette
     public float RockFrom { get; init; } = 34;
 
     /// <summary>Tints the haze before far things.</summary>
-    public Vector3 Air { get; init; } = Vector3.One;
+    public Vector3 AirTint { get; init; } = Vector3.One;
 
     public static Vector3 Colour(int hex) => new Vector3(hex >> 16, hex >> 8 & 255, hex & 255) / 255;
 

@@ -30,7 +30,7 @@ public sealed record Country(Wolf_Type Species, string Name, string Wolf, Palett
         Grass = Palette.Colour(0xd3dde9), Meadow = Palette.Colour(0xbfcfe1), Dry = Palette.Colour(0xacc1d9),
         Snow = Palette.Colour(0xe6edf4), Rock = Palette.Colour(0x8d99a8), DarkRock = Palette.Colour(0x6f7b8c),
         Sand = Palette.Colour(0xb9c6d2), Path = Palette.Colour(0xc6d3e1), Wood = Palette.Colour(0x4a6a68), Water = Palette.Colour(0x1f5a7a),
-        Shallows = Palette.Colour(0x6aa7bd), SnowLine = 1000, TreeLine = 22, RockFrom = 38, Air = new(.9f, 1, 1.12f),
+        Shallows = Palette.Colour(0x6aa7bd), SnowLine = 1000, TreeLine = 22, RockFrom = 38, AirTint = new(.9f, 1, 1.12f),
     })
     {
         Weather = Weather.Snow, Air = Airs.Snow, Rabbit = "Rabbit_White", Tree = Plants.SnowPine, Bush = Plants.SnowyBush,
@@ -44,7 +44,7 @@ public sealed record Country(Wolf_Type Species, string Name, string Wolf, Palett
         Grass = Palette.Colour(0x6f9a42), Meadow = Palette.Colour(0x7fae4a), Dry = Palette.Colour(0x9da552),
         Rock = Palette.Colour(0x9a958c), DarkRock = Palette.Colour(0x77736c), Sand = Palette.Colour(0xc9b98c),
         Path = Palette.Colour(0xa88f60), Wood = Palette.Colour(0x2e6b45), SnowLine = 100, TreeLine = 46,
-        RockFrom = 37, Air = new(.95f, 1, 1.04f),
+        RockFrom = 37, AirTint = new(.95f, 1, 1.04f),
     })
     {
         Tree = Plants.Pine, Bush = Plants.Bush, Boulder = Plants.MossyBoulder,
@@ -57,7 +57,7 @@ public sealed record Country(Wolf_Type Species, string Name, string Wolf, Palett
         Underfoot = Soil.Sand, Grass = Palette.Colour(0xd2a86c), Meadow = Palette.Colour(0xd8b27a), Dry = Palette.Colour(0xc98f58),
         Rock = Palette.Colour(0xb0643f), DarkRock = Palette.Colour(0x8b4630), Sand = Palette.Colour(0xe2c692),
         Path = Palette.Colour(0xe0bd88), SnowLine = 1000, RockFrom = 30, Shallows = Palette.Colour(0x7fb79a),
-        Water = Palette.Colour(0x2f7a7c), Air = new(1.1f, 1, .88f),
+        Water = Palette.Colour(0x2f7a7c), AirTint = new(1.1f, 1, .88f),
     })
     {
         Air = Airs.Plain, Tree = Plants.Acacia, Bush = Plants.Thorn, Boulder = Plants.Boulder,

@@ -41,7 +41,7 @@ public abstract class Map : Scene
         // Each visit draws it again: that is quick, and the memory is free meanwhile.
         land = null;
         var sky = world.Make("Sky").Add<Sky>();
-        (sky.Sight, sky.AirTint, sky.Mood) = (Sight, Colours.Air, Mood);
+        (sky.Sight, sky.AirTint, sky.Mood) = (Sight, Colours.AirTint, Mood);
         // Snow throws back much more light than a meadow.
         sky.GroundTint = new Vector3(.5f) + Colours.Grass * Colours.Grass * 1.4f;
     }

@@ -31,7 +31,7 @@ public sealed class Wyvern_Gorge : Shared_Map
         Underfoot = Soil.Rock, Grass = Palette.Colour(0x7f8478), Meadow = Palette.Colour(0x8b9180), Dry = Palette.Colour(0x74804f),
         Rock = Palette.Colour(0x6d7378), DarkRock = Palette.Colour(0x52585f), Sand = Palette.Colour(0x7d8560),
         Path = Palette.Colour(0x9a9a88), Water = Palette.Colour(0x1f8a3c), Shallows = Palette.Colour(0x7fd05a), SnowLine = 1000,
-        RockFrom = 34, Air = new(.88f, 1.06f, .94f),
+        RockFrom = 34, AirTint = new(.88f, 1.06f, .94f),
     };
 
     public override (string Animal, string State) Lead => ("wyvern", "Scream");

@@ -23,7 +23,7 @@ public sealed class Home_Of_Two : Shared_Map
         Grass = Palette.Colour(0x5f9440), Meadow = Palette.Colour(0x74a548), Dry = Palette.Colour(0x86a04c),
         Rock = Palette.Colour(0x8f8d80), DarkRock = Palette.Colour(0x6e7264), Sand = Palette.Colour(0x9aa263),
         Path = Palette.Colour(0xa79a66), Water = Palette.Colour(0x2f7488), Shallows = Palette.Colour(0x79bdb0),
-        Wood = Palette.Colour(0x3d6b45), SnowLine = 1000, Air = new(1.05f, .98f, 1),
+        Wood = Palette.Colour(0x3d6b45), SnowLine = 1000, AirTint = new(1.05f, .98f, 1),
     };
 
     protected override (int Width, int Depth) Size => (160, 160);

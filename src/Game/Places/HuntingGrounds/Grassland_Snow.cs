@@ -21,7 +21,7 @@ public sealed class Grassland_Snow : Shared_Map
         Sand = Palette.Colour(0xb9c2cb),
         Water = Palette.Colour(0x1f4658),
         Shallows = Palette.Colour(0x5f98a6),
-        Air = new(1, .98f, 1.05f),
+        AirTint = new(1, .98f, 1.05f),
     };
 
     protected override (int Width, int Depth) Size => (500, 500);

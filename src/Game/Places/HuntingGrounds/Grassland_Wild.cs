@@ -20,7 +20,7 @@ public sealed class Grassland_Wild : Shared_Map
         Underfoot = Soil.Grass, Grass = Palette.Colour(0xa39a4c), Meadow = Palette.Colour(0xbca65a), Dry = Palette.Colour(0x8f9a48),
         Rock = Palette.Colour(0xc08a5a), DarkRock = Palette.Colour(0x9c6642), Sand = Palette.Colour(0xe6cf9c),
         Path = Palette.Colour(0xd8b67a), Wood = Palette.Colour(0x8a8a42), SnowLine = 1000, TreeLine = 22, RockFrom = 33,
-        Water = Palette.Colour(0x187a92), Shallows = Palette.Colour(0x62c4b8), Air = new(1, 1, .98f),
+        Water = Palette.Colour(0x187a92), Shallows = Palette.Colour(0x62c4b8), AirTint = new(1, 1, .98f),
     };
 
     protected override (int Width, int Depth) Size => (500, 500);

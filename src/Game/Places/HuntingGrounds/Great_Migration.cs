@@ -24,7 +24,7 @@ public sealed class Great_Migration : Shared_Map
         Underfoot = Soil.Sand, Grass = Palette.Colour(0xb58a5a), Meadow = Palette.Colour(0xc29a68), Dry = Palette.Colour(0xa67a4e),
         Rock = Palette.Colour(0x9c5f42), DarkRock = Palette.Colour(0x7c4633), Sand = Palette.Colour(0xcfae7e),
         Path = Palette.Colour(0xd0a472), SnowLine = 1000, RockFrom = 32, Water = Palette.Colour(0x3f7a70),
-        Shallows = Palette.Colour(0x8ab59a), Air = new(1.12f, .98f, .8f),
+        Shallows = Palette.Colour(0x8ab59a), AirTint = new(1.12f, .98f, .8f),
     };
 
     protected override (int Width, int Depth) Size => (700, 160);

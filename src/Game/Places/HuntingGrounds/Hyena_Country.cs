@@ -21,7 +21,7 @@ public sealed class Hyena_Country : Shared_Map
         Underfoot = Soil.Sand, Grass = Palette.Colour(0xa58a62), Meadow = Palette.Colour(0xb59a6a), Dry = Palette.Colour(0x93755c),
         Rock = Palette.Colour(0x755a62), DarkRock = Palette.Colour(0x54414e), Sand = Palette.Colour(0xb8a184),
         Path = Palette.Colour(0xc4ab84), SnowLine = 1000, RockFrom = 27, Shallows = Palette.Colour(0x8d8a86),
-        Water = Palette.Colour(0x3f4658), Air = new(1.08f, .9f, 1.06f),
+        Water = Palette.Colour(0x3f4658), AirTint = new(1.08f, .9f, 1.06f),
     };
 
     protected override (int Width, int Depth) Size => (360, 360);

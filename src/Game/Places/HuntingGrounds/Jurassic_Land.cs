@@ -26,7 +26,7 @@ public sealed class Jurassic_Land : Shared_Map
         Grass = Palette.Colour(0x3d6c35), Meadow = Palette.Colour(0x4f7a38), Dry = Palette.Colour(0x6f8440),
         Rock = Palette.Colour(0x4e4648), DarkRock = Palette.Colour(0x352f34), Sand = Palette.Colour(0x3a383f),
         Path = Palette.Colour(0x5c5148), Water = Palette.Colour(0x1c6470), Shallows = Palette.Colour(0x4f9a90), SnowLine = 1000,
-        RockFrom = 31, Air = new(1.04f, 1.04f, .84f),
+        RockFrom = 31, AirTint = new(1.04f, 1.04f, .84f),
     };
 
     public override (string Animal, string State) Lead => ("velociraptor", "Stand Off");

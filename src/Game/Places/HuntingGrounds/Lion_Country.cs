@@ -23,7 +23,7 @@ public sealed class Lion_Country : Shared_Map
         Underfoot = Soil.Sand, Grass = Palette.Colour(0xc0923f), Meadow = Palette.Colour(0xcda24c), Dry = Palette.Colour(0xb3823a),
         Rock = Palette.Colour(0xa2552f), DarkRock = Palette.Colour(0x87432a), Sand = Palette.Colour(0xd8b27a),
         Path = Palette.Colour(0xd3a566), SnowLine = 1000, RockFrom = 34, Shallows = Palette.Colour(0x9fa870),
-        Water = Palette.Colour(0x47706a), Air = new(1.12f, .98f, .78f),
+        Water = Palette.Colour(0x47706a), AirTint = new(1.12f, .98f, .78f),
     };
 
     protected override uint Seed => 64;

@@ -27,7 +27,7 @@ public sealed class Polar_Bear_Country : Shared_Map
         Wood = null,
         Water = Palette.Colour(0x0b2f44),
         Shallows = Palette.Colour(0x2f86a0),
-        Air = new(.86f, 1, 1.12f),
+        AirTint = new(.86f, 1, 1.12f),
     };
 
     protected override (int Width, int Depth) Size => (360, 360);

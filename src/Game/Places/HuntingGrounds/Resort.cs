@@ -21,7 +21,7 @@ public sealed partial class Resort : Shared_Map
         Underfoot = Soil.Sand, Grass = Palette.Colour(0x9fb85c), Meadow = Palette.Colour(0xb5c46a), Dry = Palette.Colour(0xd9c98a),
         Rock = Palette.Colour(0xb59a82), DarkRock = Palette.Colour(0x8f7a6c), Sand = Palette.Colour(0xf1dfb4),
         Path = Palette.Colour(0xe8d2a0), Water = Palette.Colour(0x12a0ac), Shallows = Palette.Colour(0x7fe0cf), SnowLine = 1000,
-        RockFrom = 36, Air = new(1, 1.02f, 1.02f),
+        RockFrom = 36, AirTint = new(1, 1.02f, 1.02f),
     };
 
     public override (string Animal, string State) Lead => ("turtle", "Idle");

@@ -20,7 +20,8 @@ public sealed class Swamp : Shared_Map
         Grass = Palette.Colour(0x434f35), Meadow = Palette.Colour(0x4f5b3a), Dry = Palette.Colour(0x5c5a3c),
         Rock = Palette.Colour(0x55584e), DarkRock = Palette.Colour(0x3d423b), Sand = Palette.Colour(0x3b3f31),
         Path = Palette.Colour(0x6f6648), Wood = Palette.Colour(0x2f3a33), SnowLine = 1000, TreeLine = 60, RockFrom = 44,
-        Water = Palette.Colour(0x0d1513), Shallows = Palette.Colour(0x1d2a22), Foam = Palette.Colour(0x6f8068), Air = new(.8f, 1.05f, .85f),
+        Water = Palette.Colour(0x0d1513), Shallows = Palette.Colour(0x1d2a22), Foam = Palette.Colour(0x6f8068),
+        AirTint = new(.8f, 1.05f, .85f),
     };
 
     protected override (int Width, int Depth) Size => (360, 360);

@@ -29,7 +29,7 @@ public sealed class Tiger_Country : Shared_Map
         Grass = Palette.Colour(0x4f7a3c), Meadow = Palette.Colour(0x5c8a45), Dry = Palette.Colour(0x7c8c4a),
         Rock = Palette.Colour(0x7b7f74), DarkRock = Palette.Colour(0x565d54), Sand = Palette.Colour(0x9c9a70),
         Path = Palette.Colour(0xa3905e), Wood = Palette.Colour(0x3f6f3c), SnowLine = 1000, TreeLine = 80, RockFrom = 30,
-        Water = Palette.Colour(0x1d6a66), Shallows = Palette.Colour(0x5fb0a0), Air = new(.9f, 1.04f, .94f),
+        Water = Palette.Colour(0x1d6a66), Shallows = Palette.Colour(0x5fb0a0), AirTint = new(.9f, 1.04f, .94f),
     };
 
     protected override (int Width, int Depth) Size => (360, 360);

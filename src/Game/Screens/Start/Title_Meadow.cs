@@ -103,7 +103,7 @@ public sealed class Title_Meadow(CreatureLibrary creatures) : Map
     {
         Grass = Palette.Colour(0x6f9443), Meadow = Palette.Colour(0x86a24a), Dry = Palette.Colour(0xb0a35c),
         Rock = Palette.Colour(0x8d8a88), DarkRock = Palette.Colour(0x6c6b70), Sand = Palette.Colour(0xc9b98c),
-        Path = Palette.Colour(0x99935a), Wood = Palette.Colour(0x3f6a45), TreeLine = 46, Air = new(1.16f, .98f, .82f),
+        Path = Palette.Colour(0x99935a), Wood = Palette.Colour(0x3f6a45), TreeLine = 46, AirTint = new(1.16f, .98f, .82f),
     };
 }
 
