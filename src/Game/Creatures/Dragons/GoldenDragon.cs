@@ -32,11 +32,7 @@ public sealed class GoldenDragon : Dragon, ISpecies
             Sounds = MountainDragon.Template.Sounds,
         });
 
-    protected override Traits Defaults => new() { Sleeps = true, Riders_To_Fell = 5, Lies_At_Least = 7 };
-
-    // Who bites on while it rises hangs there in vain.
-    protected override int Riders_To_Fell => body.IsFull ? int.MaxValue : base.Riders_To_Fell;
-    protected override bool Falls_Again => false;
+    protected override Traits Defaults => new() { Sleeps = true, Riders_To_Fell = 5, Rises_With_Riders = true, Lies_At_Least = 7 };
 
     protected override Which Strangers => Which.Not(Animals_Group.Golden_Dragon);
 

@@ -106,7 +106,7 @@ public abstract partial class Animal
     }
 
     [ByName]
-    void Set_HangOn_Count() => Check_Riders();
+    void Set_HangOn_Count() => Check_Riders(isNew: true);
 
     [ByName]
     void Destroy_HangOn() { }
@@ -125,13 +125,11 @@ public abstract partial class Animal
     /// <summary>So many who hang on it bring it down now.</summary>
     protected virtual int Riders_To_Fell => Traits.Riders_To_Fell;
 
-    /// <summary>Those who still hang on it when it has risen bring it down anew. Otherwise it takes one more who bites on.</summary>
-    protected virtual bool Falls_Again => true;
-
     /// <summary>Too many of them bring it down. The others' copies fall after their owner's.</summary>
-    void Check_Riders()
+    /// <param name="isNew">One more has just bitten on.</param>
+    void Check_Riders(bool isNew)
     {
-        if (view.IsMine && hangOn_count >= Riders_To_Fell)
+        if (view.IsMine && hangOn_count >= Riders_To_Fell && (!Traits.Rises_With_Riders || isNew && !body.IsFull))
             body.Fall();
     }
 }

@@ -106,8 +106,8 @@ public abstract partial class Animal : Beast
 
     protected override void Step(float dt)
     {
-        if (recount.Due(dt) && Falls_Again)
-            Check_Riders();
+        if (recount.Due(dt))
+            Check_Riders(isNew: false);
         if (body.State == BodyState.Animated)
         {
             checkTimer += dt;

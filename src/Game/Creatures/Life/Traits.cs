@@ -67,6 +67,9 @@ public sealed record Traits
     /// <summary>So many who hang on it bring it down.</summary>
     public int Riders_To_Fell { get; init; } = Never;
 
+    /// <summary>Those who hang on it when it rises do not bring it down again, until one more bites on.</summary>
+    public bool Rises_With_Riders { get; init; }
+
     /// <summary>So many keep it down when it lies. With 0 it never rises again.</summary>
     public int Riders_To_Hold { get; init; } = Never;
 
