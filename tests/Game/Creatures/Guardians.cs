@@ -217,6 +217,27 @@ public class Guardians
         Assert.Equal((victim.Object, AnimalState.Attack_Running), (dragon.Get<Captured>()!.Held, dragon._characterState));
     }
 
+    /// <summary>Its own wolves crowd it as strangers do.</summary>
+    [Theory]
+    [InlineData(4, AnimalState.Attack)]
+    [InlineData(5, AnimalState.Attack_Running)]
+    public void The_desert_guardian_stomps_on_a_stranger_below_it_and_runs_off_from_six(int friends, AnimalState answer)
+    {
+        using var worlds = Open();
+        var own = worlds.Join("Ash", "Lair");
+        var dragon = Hatch(own, "DesertDragon");
+        List<Extra> crowd = [Add_Stranger(own, new(0, 0, 7))];
+        while (crowd.Count <= friends)
+            crowd.Add(own.Create_Wolf(Wolf_Type.Wild_Wolf));
+        worlds.Until(() =>
+        {
+            for (var i = 0; i < crowd.Count; i++)
+                crowd[i].Object.Position = own.Land.Grounded(dragon.Object.ToWorld(i == 0 ? new(0, 0, 3) : new(i - 3, 0, -6)));
+            return dragon._characterState is AnimalState.Attack or AnimalState.Attack_Running;
+        }, 60);
+        Assert.Equal(answer, dragon._characterState);
+    }
+
     [Theory]
     [InlineData(Wolf_Type.Snow_Wolf, true)]
     [InlineData(Wolf_Type.Wild_Wolf, false)]

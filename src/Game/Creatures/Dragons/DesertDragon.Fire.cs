@@ -23,7 +23,7 @@ public sealed partial class DesertDragon
     // Seconds. Clips that were cut short must not keep it in the air for ever.
     const float Breath = 3.6f;
     const float Longest_Shot = 4;
-    const float Longest_Breath = 16;
+    const float Longest_Breath = 16; // with the way to him, which alone may take ten
 
     float flying_attack_idle_time = 1;
     int shoot_fireball_count, shoot_fireball_move_count, fly_target_attack_focus;

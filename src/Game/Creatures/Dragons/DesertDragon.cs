@@ -35,7 +35,7 @@ public sealed partial class DesertDragon : Guardian_Dragon, ISpecies
 
     protected override void Strike_Below()
     {
-        if (Scene.predatorsALL.Get_Distance_Count(Object.Position, Crowd_Within, Which.Not(_Animal_Data.wolf)) >= Crowd)
+        if (Scene.predatorsALL.Get_Distance_Count(Object.Position, Crowd_Within, Which.Not(_Animal_Data.group)) >= Crowd)
             Set_Running_Off();
         else
             Begin_Attack(Stomp);
