@@ -4,8 +4,8 @@ using Pawstead.Game;
 namespace Pawstead.Scenarios;
 
 /// <summary>
-/// The guardian of the snow wolves is rested: it breathes its frost over a stranger before it. The player's wolf, a stranger too, stands in
-/// the cold that it beats down with its wings, freezes, and dies of it.
+/// The guardian of the snow wolves is rested: it hunts from the air, and then it breathes its frost over a stranger before it. The player's
+/// wolf, a stranger too, stands in the cold that it beats down with its wings, freezes, and dies of it.
 /// </summary>
 public sealed class Snow_Guardian_Freezes(CreatureLibrary creatures) : Scenario_At<Guardian_Snow>(creatures)
 {
@@ -19,6 +19,10 @@ public sealed class Snow_Guardian_Freezes(CreatureLibrary creatures) : Scenario_
         yield return 181;
 
         var stranger = World.Add_Extra("Wolf", dragon.Object.Position + dragon.Object.Forward * 9);
+        stranger.hp = 1e6f;
+        while (!seen.Has_Seen(AnimalState.Flying_Glide_Landing) || dragon.Object.Need<Flight>().Aloft)
+            yield return 1;
+        Check("it hunts first", !seen.Has_Seen(AnimalState.Attack_Idle_Move));
         stranger.hp = stranger.hp_max = 5000;
         for (var second = 0f; second < 60 && stranger.hp > 0; second += .1f)
         {

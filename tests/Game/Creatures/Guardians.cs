@@ -16,7 +16,7 @@ public class Guardians
     static Guardian_Dragon Copy(World world, Guardian_Dragon dragon) => world.Room.Find(dragon.Get<NetView>()!.Id)!.Get<Guardian_Dragon>()!;
     static Flight Wings(Guardian_Dragon dragon) => dragon.Get<Flight>()!;
 
-    static Worlds Open() => new(Cast.Whole_Game(new Stage("Lair", Lay_Out)));
+    static Worlds Open(Action<World>? lair = null) => new(Cast.Whole_Game(new Stage("Lair", lair ?? Lay_Out)));
 
     static void Lay_Out(World world)
     {
@@ -243,7 +243,8 @@ public class Guardians
     [InlineData(Wolf_Type.Wild_Wolf, false)]
     public void Its_own_wolf_shields_who_stands_behind_him_in_the_frost(Wolf_Type before, bool shields)
     {
-        using var worlds = Open();
+        // Without points to hover at it never takes to the air, which it would do first.
+        using var worlds = Open(Flying_Ground.Lay_Out);
         var own = worlds.Join("Ash", "Lair");
         var dragon = Hatch(own, "SnowDragon");
         worlds.Run(181);

@@ -26,12 +26,14 @@ public sealed class SnowDragon : Guardian_Dragon, ISpecies
     const float Falls_Within = 18; // metres from the middle of its body
     const float Opening = 9; // degrees to either side
 
+    const float Drops_Every = .55f; // seconds: 47 blocks of ice on a hunt
+
     // The beat of its wings while it hangs above somebody.
     const float Quickens = .5f; // of its usual pace, each second
     const float Quickest = 2.5f; // times its usual pace
 
     readonly List<SceneObject> ahead = [];
-    Every touch = new(.1f), drop = new(.9f);
+    Every touch = new(.1f), drop = new(Drops_Every);
     float frostRayTimer, ray_until;
     int frostRayCount;
 
@@ -50,9 +52,10 @@ public sealed class SnowDragon : Guardian_Dragon, ISpecies
     // It leans down to those before it.
     Vector3 Way => Vector3.Normalize(Object.Forward * 2.6f - Vector3.UnitY);
 
+    // When it is rested for both it hunts first.
     protected override bool Wants_To_Call()
     {
-        if (frostRayTimer < Rests)
+        if (frostRayTimer < Rests || Wants_To_Fly())
             return false;
         (frostRayTimer, frostRayCount) = (0, 0);
         return true;

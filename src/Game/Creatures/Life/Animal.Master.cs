@@ -14,7 +14,7 @@ public abstract partial class Animal
     /// <summary>Nobody new comes into this room any more.</summary>
     protected void Close_Room() => view.Call(nameof(Net_Close_Room), To.Master);
 
-    readonly Limit requests = new(12, seconds: 10);
+    readonly Limit requests = new(24, seconds: 10);
 
     [NetCall]
     void Net_Bring(string template)
