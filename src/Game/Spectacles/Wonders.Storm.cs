@@ -16,7 +16,7 @@ public static partial class Wonders
 
     /// <summary>It strikes a place out of the sky, and runs on over the ground.</summary>
     /// <param name="from">Without it, somewhere in the clouds.</param>
-    public static Spectacle Lightning(this World world, Vector3 at, float radius = 2.4f, Vector3? from = null)
+    public static Spectacle Lightning(this World world, Vector3 at, float radius = 1, Vector3? from = null)
     {
         const float height = 45;
         const float strikes = .6f;

@@ -41,7 +41,7 @@ public sealed class Fire_Frost_And_Storm(CreatureLibrary creatures) : Scenario(c
         World.Fireball(age => new(-3, 12 * (1 - age / Warned), 5), Warned);
         Blow(new(-3, 0, 5), 3, Wonders.Fire_Danger, at => World.Blast(at));
         Blow(new(5, 0, 5), 3, Wonders.Frost_Danger, at => World.Ice_Spikes(at, 3));
-        Blow(new(4, 0, 15), 2.4f, Wonders.Storm_Danger, at => World.Lightning(at));
+        Blow(new(4, 0, 15), 1, Wonders.Storm_Danger, at => World.Lightning(at));
         Blow(new(13, 0, 12), 3.5f, Wonders.Poison_Danger, at => World.Poison_Cloud(at, 3.5f, 4));
         Blow(new(-8, 0, -11), 4, Wonders.Fire_Danger, at => World.Heavy_Landing(at, .7f));
         World.Splash(new(8, 0, -12), 1.5f);

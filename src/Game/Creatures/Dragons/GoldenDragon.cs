@@ -133,7 +133,7 @@ public sealed class GoldenDragon : Dragon, ISpecies
     static (float Reach, float Seconds) Measure(int blow) => blow switch
     {
         Stamp => (Under_Foot, 1),
-        Rush => (4, 1.15f),
+        Rush => (5, 1.15f),
         Leap => (5, 1.5f),
         Sweep => (10, 1.25f),
         _ => (5, 1.3f),

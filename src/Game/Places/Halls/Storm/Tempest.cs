@@ -54,7 +54,7 @@ public abstract class Tempest : Peril
 /// <summary>A bolt out of the clouds, or of a dragon's mouth. It strikes the ground that lies ahead of it.</summary>
 public sealed class Lightning_BlackDragon : Tempest
 {
-    protected override float Radius => 2.4f;
+    protected override float Radius => 1;
     protected override float Settles => 1.8f;
     protected override float Stays => .6f;
     protected override Which Victims => Which.Not(Animals_Group.Black_Dragon, Animals_Group.Golden_Dragon);
