@@ -13,7 +13,6 @@ public abstract class Swooping_Dragon : Dragon
 
     const float Above_Prey = 2.2f; // metres from the ground to its soles when it strikes
 
-    const float Strikes_From = 6; // metres
     const float Sees_Prey = 50; // metres
     const float Too_Near = 10; // metres: it cannot come down so steeply
 
@@ -27,8 +26,9 @@ public abstract class Swooping_Dragon : Dragon
 
     float strikes_at = float.PositiveInfinity;
 
-    /// <summary>Metres around the place where it strikes.</summary>
+    /// <summary>Metres around the place where it strikes, and metres before it from which it stretches out its talons.</summary>
     protected abstract float Talons_Reach { get; }
+    protected abstract float Strikes_From { get; }
 
     /// <summary>
     /// Metres a second on its way down, at most and on average, and degrees to either side within which it looks for prey.

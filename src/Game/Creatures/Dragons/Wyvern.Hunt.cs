@@ -12,7 +12,7 @@ public sealed partial class Wyvern
     const float Low_Hunts = 6f / 11;
 
     const float Longest_Patrol = 30; // seconds that she looks for prey
-    const float Hovers = 15; // seconds, while crocodiles stir below her
+    const float Hovers = 15; // seconds, while crocodiles stir below her: not long, as nobody gets at her there
     const float Crocodiles_Within = 100; // metres around her
 
     const float Sweep = 26; // m/s over the ground
@@ -30,6 +30,7 @@ public sealed partial class Wyvern
     protected override (float, float) Swoops_At => (24, 15);
     protected override float Looks_Aside => 35;
     protected override float Talons_Reach => 4;
+    protected override float Strikes_From => 6;
 
     /// <summary>Every few minutes she hunts from the air: low over the ground, or round her arena.</summary>
     [ByName]

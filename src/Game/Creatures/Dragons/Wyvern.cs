@@ -47,6 +47,7 @@ public sealed partial class Wyvern : Swooping_Dragon, ISpecies
 
     const float Patience = 10; // seconds in which she gets at an enemy or gives up
     const float Arena = 45; // metres from its middle that are her business
+    const float Beside_Moat = 40; // metres from the middle of the second one, where she turns back
 
     // Wounds after which she changes to the other arena.
     const float stage_move_damage = 4000;
@@ -111,7 +112,7 @@ public sealed partial class Wyvern : Swooping_Dragon, ISpecies
         if (checkTimer < idleWaitTime)
             return;
         jaws.Let_Go();
-        if (Vector3.Distance(Object.Position, init_position) >= Arena)
+        if (Vector3.Distance(Object.Position, init_position) >= (stage == 0 ? Arena : Beside_Moat))
             Enter(AnimalState.Position_Search);
         else
             Set_Walking(Get_Random_Position());

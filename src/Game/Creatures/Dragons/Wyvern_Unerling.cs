@@ -33,6 +33,7 @@ public sealed class Wyvern_Unerling : Swooping_Dragon, ISpecies
     protected override (float, float) Swoops_At => (2 * Speed, 1.5f * Speed);
     protected override float Looks_Aside => 55;
     protected override float Talons_Reach => 3;
+    protected override float Strikes_From => 3;
 
     Vector3[] Patrol => patrol ??= Game.Index.Course(World, "Wyvern Underling Patrol");
     Vector3[] Moat => moat ??= Game.Index.Course(World, "Wyvern Underling Flying Move");
