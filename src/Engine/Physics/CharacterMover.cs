@@ -26,6 +26,12 @@ public sealed partial class CharacterMover : Component
     static readonly Layers scenery = Layers.Of(Layer.Default, Layer.BG, Layer.BG_WALL, Layer.Ice);
     static readonly Layers creatures = Layers.Of(Layer.Animals, Layer.EnemyLayer);
 
+    // Only those too heavy to be shoved are in the way.
+    static readonly Layers carcasses = Layers.Of(Layer.Ragdoll);
+
+    // A carcass has fallen upon it, and lets it out.
+    bool isBeneath;
+
     // How far the feet have come up ground that is too steep.
     float climbed;
 
@@ -71,7 +77,9 @@ public sealed partial class CharacterMover : Component
     {
         var capsule = Capsule;
         var reach = new Vector3(Thickness, Height * Object.Scale, Thickness);
-        foreach (var proxy in World.Physics.FindObstacles(Object, Middle(feet) - reach, Middle(feet) + reach, scenery | creatures))
+        isBeneath = false;
+        foreach (var proxy in World.Physics.FindObstacles(
+            Object, Middle(feet) - reach, Middle(feet) + reach, scenery | creatures | carcasses))
         {
             var shape = (RigidBodyShape)proxy;
             var body = shape.RigidBody!;
@@ -79,8 +87,14 @@ public sealed partial class CharacterMover : Component
                     shape, capsule, body.Orientation, JQuaternion.Identity, body.Position, Middle(feet),
                     out _, out _, out var normal, out var depth))
                 continue;
+            var layer = Physics.ColliderOf(proxy).Object.Layer;
+            if (carcasses.Has(layer))
+            {
+                isBeneath = true;
+                continue;
+            }
             var away = Level(normal, -way);
-            feet += away * (creatures.Has(Physics.ColliderOf(proxy).Object.Layer) ? MathF.Min(depth, SoftPush) : depth);
+            feet += away * (creatures.Has(layer) ? MathF.Min(depth, SoftPush) : depth);
             way -= away * MathF.Min(0, Vector3.Dot(way, away));
         }
         return feet;
@@ -90,10 +104,11 @@ public sealed partial class CharacterMover : Component
     {
         var capsule = Capsule;
         var lastWall = Vector3.Zero;
+        var solid = isBeneath ? scenery | creatures : scenery | creatures | carcasses;
         for (var turns = 0; turns < 4 && way.Length() is > 1e-5f and var length; turns++)
         {
             var ahead = way / length;
-            if (!World.Physics.Sweep(Object, capsule, Middle(feet), ahead * (length + Gap), scenery | creatures, out var hit))
+            if (!World.Physics.Sweep(Object, capsule, Middle(feet), ahead * (length + Gap), solid, out var hit))
                 return feet + way;
             var wall = Level(hit.Normal, -ahead);
             var free = Math.Clamp(hit.Distance - Gap / MathF.Max(.2f, -Vector3.Dot(ahead, wall)), 0, length);

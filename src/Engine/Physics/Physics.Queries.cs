@@ -104,7 +104,8 @@ public sealed partial class Physics
         var isKind = askingObstacles
             ? collider.Kind == ColliderKind.Solid && proxy is not GroundProxy
             : collider.Kind != ColliderKind.Trigger;
-        return isKind && asked.Has(collider.Object.Layer) && collider.Object.Root != asking;
+        return isKind && asked.Has(collider.Object.Layer) && collider.Object.Root != asking
+            && (!askingObstacles || collider.Object.Layer != Layer.Ragdoll || touching.Resists(collider, asking!));
     }
 
     // Nearest first, and a mesh of many triangles only once.

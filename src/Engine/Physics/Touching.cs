@@ -44,10 +44,11 @@ sealed class Touching(List<Grip> grips) : IBroadPhaseFilter
         if (one is not RigidBodyShape shape)
             return false;
         var (a, b) = (Physics.ColliderOf(one), Physics.ColliderOf(other));
-        if (a.Kind != ColliderKind.Solid || b.Kind != ColliderKind.Solid || !IsFree(a) && !IsFree(b) || !MayMeet(a, b) || Hold(a, b))
+        if (a.Kind != ColliderKind.Solid || b.Kind != ColliderKind.Solid || !IsFree(a) && !IsFree(b) || !MayMeet(a, b)
+            || Hold(a.Object.Root, b.Object.Root))
             return false;
         if (other is not GroundProxy ground)
-            return !IsTooHeavy(a, b) && !IsTooHeavy(b, a);
+            return !IsNotShoved(a, b) && !IsNotShoved(b, a);
         if (!ground.Carry(shape))
             falling.Add((ground, shape));
         return false;
@@ -65,18 +66,20 @@ sealed class Touching(List<Grip> grips) : IBroadPhaseFilter
         falling.Clear();
     }
 
-    bool Hold(Collider a, Collider b)
+    bool Hold(SceneObject a, SceneObject b)
     {
         foreach (var grip in grips)
-            if (grip.Joins(a.Object.Root, b.Object.Root))
+            if (grip.Joins(a, b))
                 return true;
         return false;
     }
 
-    /// <summary>No player's animal shoves a limp body along that weighs much more than it does.</summary>
-    static bool IsTooHeavy(Collider limp, Collider other) =>
-        IsFree(limp) && !IsFree(other) && limp.Bone is { } part && other.Object.Root is var one && one.Get<CharacterMover>() != null
-        && part.Whole.Weight > 2 * one.Get<ActiveRagdoll>()?.Weight;
+    /// <summary>A limp body that weighs much more than a player's animal is no ball: it stays where it is, whoever runs into it.</summary>
+    public bool Resists(Collider limp, SceneObject one) =>
+        limp.Bone?.Whole.Weight > 2 * one.Get<ActiveRagdoll>()?.Weight && !Hold(limp.Object.Root, one);
+
+    bool IsNotShoved(Collider limp, Collider other) =>
+        IsFree(limp) && !IsFree(other) && other.Object.Root is var one && one.Get<CharacterMover>() != null && Resists(limp, one);
 
     static bool IsFree(Collider collider) => collider.Rigid!.MotionType == MotionType.Dynamic;
 
