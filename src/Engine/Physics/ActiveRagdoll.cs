@@ -97,7 +97,8 @@ public sealed partial class ActiveRagdoll : Component
     bool IsLimp => State == BodyState.Ragdoll;
 
     /// <summary>A hit on a part of the body. What it does depends on its force.</summary>
-    public void React(int bone, Vector3 force)
+    /// <param name="holds">Whoever still flinches from the last one does so for longer.</param>
+    public void React(int bone, Vector3 force, bool holds = true)
     {
         var strength = force.Length();
         if (!IsReady || (uint)bone >= bones.Length || !float.IsFinite(strength) || strength < HitResistance)
@@ -115,7 +116,8 @@ public sealed partial class ActiveRagdoll : Component
             IsFull = false;
             flinch.Start(bone, force / HitTolerance);
             animator?.Take(force / HitTolerance);
-            Enter(BodyState.Blend);
+            if (holds || State != BodyState.Blend)
+                Enter(BodyState.Blend);
         }
         Hit?.Invoke();
     }

@@ -73,15 +73,17 @@ public class HitBodies
         Assert.True(body.Bones[3].Body.Position.Length() < 3, $"It stands at {wolf.Position}, turned by {wolf.Rotation}.");
     }
 
-    [Fact]
-    public void A_flinch_begins_anew_with_each_hit_and_ends_once()
+    [Theory]
+    [InlineData(true, BodyState.Blend)]
+    [InlineData(false, BodyState.Animated)]
+    public void A_flinch_begins_anew_with_each_hit_that_holds_and_ends_once(bool holds, BodyState state)
     {
         body.React(3, new(9, 0, 0));
         animator.Enabled = body.Enabled = false;
         world.Run(.3f);
-        body.React(3, new(9, 0, 0));
+        body.React(3, new(9, 0, 0), holds);
         world.Run(.4f);
-        Assert.Equal(BodyState.Blend, body.State);
+        Assert.Equal(state, body.State);
         world.Run(.4f);
         Assert.Equal(["hit", "hit", "finished"], calls);
 

@@ -98,6 +98,23 @@ public class Hunters
         }
     }
 
+    [Fact]
+    public void A_tiger_between_two_boars_strikes_both()
+    {
+        using var world = new World(content);
+        var tiger = Add(world, "Tiger_Male");
+        Animal[] boars = [Add(world, "Boar", new(2, 0, .8f)), Add(world, "Boar", new(-2, 0, .8f))];
+        world.Run(1);
+        foreach (var boar in boars)
+            (boar.Enabled, boar.hp) = (false, boar.hp_max);
+        for (var blow = 0; boars.Any(static one => one.hp == one.hp_max); blow++)
+        {
+            Assert.True(world.Time < 20, $"It is {tiger._characterState}.");
+            Damage_Controller.Send_doHitReaction(0, tiger.Object, new(30, Vector3.UnitX, 1), boars[blow % 2].Get<NetView>()!.Id);
+            world.Run(.4f);
+        }
+    }
+
     [Theory]
     [InlineData("Tiger_Male")]
     [InlineData("Velociraptor")]

@@ -118,8 +118,9 @@ public sealed partial class Damage_Controller : Component
 
     void Take(int hit_index, HIT_INFO hit, int attacker, bool isBite)
     {
+        // A pack that bites in turn keeps its prey from striking back. Animals cannot, or two boars would hold a tiger until he is dead.
         if (hit.force >= body?.HitResistance)
-            body.React(hit_index, hit.direcition * hit.force);
+            body.React(hit_index, hit.direcition * hit.force, holds: isBite);
         if (!(hit.damage > 0))
             return;
         if (attacker > 0)

@@ -111,11 +111,8 @@ public sealed partial class Tiger : Predator, ISpecies
 
     protected override void Feel_Pain()
     {
-        if (!Lives(damager) || Gives_Way())
-            return;
-        if (_characterState == AnimalState.Attack)
-            Set_Predator(damager);
-        else
+        // A blow that has begun still falls on him for whom it was meant.
+        if (Lives(damager) && !Gives_Way() && _characterState != AnimalState.Attack)
             Go_At(damager);
     }
 
