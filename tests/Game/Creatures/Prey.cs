@@ -141,6 +141,8 @@ public class Prey
     {
         using var world = new World(content);
         var caller = Add(world, "DoeDeer");
+        // Were she to get away, she would soon have nobody to warn of.
+        caller.walk_speed = caller.run_speed = 0;
         var stag = Add(world, "Deer", new(-24, 0, 0));
         var wolf = world.Create("Wolf", new(6, 0, 0));
         wolf.Data.animals_state = AnimalState.Walking;
