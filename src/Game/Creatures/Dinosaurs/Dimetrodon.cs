@@ -16,7 +16,7 @@ public sealed class Dimetrodon : Snapper, ISpecies
     protected override Traits Defaults => new()
     {
         Looks_Every = 1, Hunger = (.1f, .2f), Peckish = 90, Scent = 30, Notices_Prey = true, Riders_To_Fell = 3,
-        Herd_Distance = float.PositiveInfinity, Strays = 70,
+        Lies_At_Least = 0, Herd_Distance = float.PositiveInfinity, Strays = 70,
     };
 
     // Alone against a pack it goes, and the pack lets it.

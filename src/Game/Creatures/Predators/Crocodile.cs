@@ -31,7 +31,7 @@ public sealed partial class Crocodile : Snapper, ISpecies
     protected override Traits Defaults => new()
     {
         Looks_Every = 1, Hunger = (.1f, .2f), Peckish = 90, Scent = 30, Notices_Prey = true, Riders_To_Fell = 3,
-        Herd_Distance = float.PositiveInfinity,
+        Lies_At_Least = 0, Herd_Distance = float.PositiveInfinity,
     };
 
     // It eats its own kind too.
