@@ -7,7 +7,10 @@ namespace Pawstead.Game;
 /// </summary>
 public sealed class Otter : Small_Prey, ISpecies
 {
-    const float Peckish = Need.Full / 2, Nap = 15;
+    const float Peckish = Need.Full / 2;
+
+    // Seconds. It takes one to turn on its back, and then it wants to drift a while.
+    const float Nap = 15;
 
     Every search = new(1);
 
