@@ -6,8 +6,6 @@ namespace Pawstead.Game;
 /// <summary>Mothers and their young.</summary>
 public abstract partial class Animal
 {
-    const float At_Her_Side = 5;
-
     /// <summary>Off for one that comes from elsewhere and has had its chance.</summary>
     public bool create_Baby_flag = true;
 
@@ -21,6 +19,9 @@ public abstract partial class Animal
         mom_viewID > 0 && World.Room.Find(mom_viewID)?.Get<Animal>() is { Is_Alive: true } mom ? mom : null;
 
     protected bool Has_Lost_Mom => mom_viewID > 0 && Mom == null;
+
+    /// <summary>So many metres from its mother it feels safe.</summary>
+    protected virtual float At_Her_Side => 5;
 
     /// <summary>The template of the young that it brings along, if any. Others are born later, by <see cref="Bring"/>.</summary>
     protected virtual string? Baby() => null;

@@ -34,6 +34,9 @@ public abstract partial class Animal
     /// <summary>The threat has got too far to its side.</summary>
     protected virtual void Lose_Sight() => Enter(AnimalState.Attack_Idle_Move);
 
+    /// <summary>Who is farther away than this is faced no longer.</summary>
+    protected virtual float Faces_Within => Sight;
+
     /// <summary>
     /// It shows its horns or teeth, and strikes whoever comes into its reach. Whoever is near, or stays for long, is answered as the
     /// species does.
@@ -42,7 +45,7 @@ public abstract partial class Animal
     {
         Stop();
         attack = 1;
-        if (!Measure_Threat(out var distance, out var aside) || distance > Sight)
+        if (!Measure_Threat(out var distance, out var aside) || distance > Faces_Within)
             Set_Idle();
         else if (distance <= _Animal_Data.attack_distance)
             Enter(AnimalState.Attack_Move);

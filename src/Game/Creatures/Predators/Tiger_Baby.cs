@@ -29,6 +29,12 @@ public sealed class Tiger_Baby : Predator, ISpecies
 
     protected override string Den_Name => "Tiger_Rest_Point";
 
+    // It sees nobody so far away, but does not turn its back on him whom it has seen.
+    protected override float Faces_Within => 30;
+
+    // Now it creeps under her, now it stays a leap away.
+    protected override float At_Her_Side => World.Random.Whole(1, 5);
+
     protected override bool Is_Watchful => base.Is_Watchful && _characterState
         is not (AnimalState.Attack_Search or AnimalState.Eating_Search or AnimalState.Resting_Search or AnimalState.Mom_Search);
 
