@@ -42,7 +42,7 @@ public abstract partial class Pack_Hunter
     protected virtual float Creeping_Speed => walk_speed;
 
     /// <summary>The degrees to either side within which prey sees it creep.</summary>
-    protected virtual float Eyes_Of(Animal_Data prey) => prey.attack_angle;
+    protected virtual float Eyes_Of(Animal_Data prey) => prey.attack_angle / 2;
 
     /// <summary>Its prey looks its way. It stands still as a stone.</summary>
     protected virtual void Be_Seen(float distance) => Stop();
