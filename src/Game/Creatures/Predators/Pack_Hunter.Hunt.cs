@@ -57,12 +57,12 @@ public abstract partial class Pack_Hunter
     {
         foreach (var one in Kin)
             if (one != Object && one.Get<Pack_Hunter>() is { } mate && mate.GetType() == GetType())
-                mate.view.Call(nameof(Net_Call_Pack), To.OwnerOrMaster, prey.Need<NetView>().Id);
+                mate.view.Call(nameof(Net_Call_Hyena), To.OwnerOrMaster, prey.Need<NetView>().Id);
     }
 
     /// <summary>One of the pack hangs on its prey: whoever has nothing better to do comes, from however far away.</summary>
     [NetCall(From.Kin)]
-    void Net_Call_Pack(int prey_viewID)
+    void Net_Call_Hyena(int prey_viewID)
     {
         if (view.IsMine && _characterState is AnimalState.Idle or AnimalState.Walking or AnimalState.Hunting_Hide_Search
             && Creature(prey_viewID) is { } prey && Lives(prey))
