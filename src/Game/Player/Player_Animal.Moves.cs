@@ -11,6 +11,9 @@ public abstract partial class Player_Animal
     // Times its velocity, like all speeds here.
     const float Fastest = 2.1f, Run = .9f, Swim = .32f;
 
+    // What it keeps back of its walk when it creeps. Little is left to a cub.
+    const float Stealth = .15f;
+
     // Metres to the side for each ahead, where the player looks out of its eyes.
     const float Steers = .18f;
 
@@ -115,7 +118,7 @@ public abstract partial class Player_Animal
         if (runstick is not { axis.Y: not 0 } stick)
             return speed;
         if (stick.axis.Y < 0)
-            return speed + stick.axis.Y * Walk_Speed / 2;
+            return speed + stick.axis.Y * Stealth;
         speed += (stick.runStick_boost ? 1.8f : 1) * stick.axis.Y * stick.axis_virtual.Y * Run_Factor;
         return (speed + MathF.Min(_Animal_Data.speed * .01f, 1)) * Strength;
     }

@@ -25,7 +25,7 @@ public sealed class Player_WolfCub : Player_Animal
     public override Player_Sounds Cries => voice;
     protected override float Build => .5f;
     protected override float Walk_Speed => .2f;
-    protected override float Run_Factor => .0075f;
+    protected override float Run_Factor => .007f; // pushed to the end, this is just a run
     protected override float Grip_Reach => .5f;
 
     // With so short a neck.
