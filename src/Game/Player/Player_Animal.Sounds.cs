@@ -36,6 +36,9 @@ public abstract partial class Player_Animal
             Get<Foot_Splash>()?.LeftFootSplash();
         else if (foot == 2)
             Get<Foot_Splash>()?.RightFootSplash();
+        else
+            World.Spawn("Effect_Foot_Splash",
+                World.Land.OnSurface(skeleton.WorldPosition(skeleton.Joint(foot == 3 ? "hind4.L" : "hind4.R"))));
     }
 }
 
