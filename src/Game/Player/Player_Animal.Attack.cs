@@ -5,7 +5,7 @@ namespace Pawstead.Game;
 /// <summary>Its bites.</summary>
 public abstract partial class Player_Animal
 {
-    const int Most_Queued = 2, Lunge_Attack = 4, Leap_Attack = 5;
+    const int Most_Queued = 2, Last_Snap = 2, Lunge_Attack = 4, Leap_Attack = 5;
 
     // From its middle to its teeth, when they meet what it bites.
     const float Bite_Distance = .9f;
@@ -77,7 +77,7 @@ public abstract partial class Player_Animal
         Choose_Target();
         attack_speed = MathF.Max(moveSpeed, attack_target.Target == null
             ? attackType switch { Lunge_Attack => .4f, Leap_Attack => .9f, _ => 0 }
-            : attackType <= 2 ? Step_Forward : Spring);
+            : attackType <= Last_Snap ? Step_Forward : Spring);
         Enter(AnimalState.Attack);
     }
 
