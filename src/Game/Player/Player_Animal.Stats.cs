@@ -84,12 +84,12 @@ public abstract partial class Player_Animal
         if (stats[1] > 0)
             Take_Gift(stats[0], stats[1]);
         Saved.USER_EX = stats[2];
-        (Saved.USER_LEVEL_ATTACK, Saved.USER_LEVEL_DEFENCE, Saved.USER_LEVEL_HP) = (stats[3], stats[4], stats[5]);
+        (Saved.USER_HONOR, Saved.USER_LEVEL_ATTACK) = Bite_Of(numbers);
+        (Saved.USER_LEVEL_DEFENCE, Saved.USER_LEVEL_HP) = (stats[4], stats[5]);
         (Saved.USER_LEVEL_SPEED, Saved.USER_LEVEL_CRITICAL, Saved.USER_LEVEL_LUCKY) = (stats[6], stats[7], stats[8]);
-        Saved.USER_HONOR = stats[9];
         // That was the last of what an earlier visit still had to store. It may have been another wolf's.
         Saved.UPDATE = false;
-        progress.Set_User(user_name, Saved.USER_LEVEL, stats[2], stats[9]);
+        progress.Set_User(user_name, Saved.USER_LEVEL, stats[2], Saved.USER_HONOR);
         Set_Ability();
     }
 

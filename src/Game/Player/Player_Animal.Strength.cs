@@ -14,6 +14,9 @@ public abstract partial class Player_Animal
     static float Strength_Of(Wolf_Type kind, int honor, int attack, int guild_level) =>
         (honor * .005f + attack + (kind == Wolf_Type.Wild_Wolf ? 13 : 10)) * (1 + guild_level * .1f);
 
+    /// <summary>Where an account's stats have what counts for a bite.</summary>
+    static (int Honor, int Attack) Bite_Of(double[] stats) => ((int)stats[9], (int)stats[3]);
+
     IEnumerator<float> Watch_Strength(string name, string guild)
     {
         for (; ; )
@@ -31,7 +34,10 @@ public abstract partial class Player_Animal
             yield return Grows_Stronger;
         }
 
-        void Take(double[] stats, int guild_level) =>
-            _Animal_Data.damage = MathF.Max(_Animal_Data.damage, Strength_Of(_Animal_Data.wolf, (int)stats[9], (int)stats[3], guild_level));
+        void Take(double[] stats, int guild_level)
+        {
+            var (honor, attack) = Bite_Of(stats);
+            _Animal_Data.damage = MathF.Max(_Animal_Data.damage, Strength_Of(_Animal_Data.wolf, honor, attack, guild_level));
+        }
     }
 }
