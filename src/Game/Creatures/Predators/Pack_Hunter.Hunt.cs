@@ -42,7 +42,8 @@ public abstract partial class Pack_Hunter
     protected virtual float Creeping_Speed => walk_speed;
 
     /// <summary>The degrees to either side within which prey sees it creep.</summary>
-    protected virtual float Eyes_Of(Animal_Data prey) => prey.attack_angle / 2;
+    // With half of them it creeps on past its eyes, and trembles as it goes round it.
+    protected virtual float Eyes_Of(Animal_Data prey) => prey.attack_angle;
 
     /// <summary>Its prey looks its way. It stands still as a stone.</summary>
     protected virtual void Be_Seen(float distance) => Stop();
