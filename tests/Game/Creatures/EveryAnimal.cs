@@ -170,12 +170,31 @@ public sealed class Animal_As_Food : EveryAnimal
 
 public sealed class Animal_Against_A_Newcomer : EveryAnimal
 {
-    const float Newborn = 100; // health
+    const float Bearable = 90; // of the hundred points of health that he has
+    const int Blows = 9; // that any animal knows
 
     [Theory, MemberData(nameof(Names))]
-    public void Leaves_him_alive_after_the_first_blow(string name)
+    public void Leaves_him_alive_after_any_first_blow(string name)
     {
-        var kind = Species.Named(name);
-        Assert.True(kind.Kills || kind.Build == Build.Dragon || kind.Damage < Newborn);
+        using var world = new World(content);
+        world.Load(Plain);
+        world.Tick();
+        var animal = world.Room.SpawnForRoom(name)!.Need<Animal>();
+        var wolf = world.Create("Wolf", new(0, 0, 2));
+        world.Tick();
+        // Some strike only at whom they have to do with.
+        Damage_Controller.Send_doHitReaction(0, animal.Object, new(0, Vector3.UnitX, 1), wolf.Id());
+        world.Run(.2f);
+        animal.Enabled = false;
+        wolf.Object.Position = animal.Object.ToWorld(new(0, 0, .8f));
+        world.Tick();
+        var hardest = 0f;
+        for (var blow = 1; blow <= Blows; blow++)
+        {
+            wolf.hp = wolf.hp_max = 1000;
+            animal.Object.Send("OnAttack", blow);
+            hardest = MathF.Max(hardest, wolf.hp_max - wolf.hp);
+        }
+        Assert.True(hardest <= Bearable || animal.Get<Animal_Data>()!.kills, $"It takes {hardest}.");
     }
 }
