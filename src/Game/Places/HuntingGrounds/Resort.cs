@@ -36,7 +36,7 @@ public sealed partial class Resort : Shared_Map
         new(Animals_Group.Armadillo, 3, Herd: false, "Armadillo"),
         new(Animals_Group.Sheep, 6, Herd: true, "Sheep"),
         new(Animals_Group.Donkey, 3, Herd: true, "Donkey"),
-        new(Animals_Group.LonghornCow, 3, Herd: true, "LongHorn"),
+        new(Animals_Group.LonghornCow, 4, Herd: true, "LongHorn"),
         new(Animals_Group.Frog, 4, Herd: false, "Frog"),
     ];
 
