@@ -49,8 +49,8 @@ public sealed class Witness : Component
         var stands = body is { State: BodyState.Animated, IsFull: false } && Get<Flight>() is not { Aloft: true };
         if (stands && Vector3.Distance(last, Object.Position) > Leap)
             Fault ??= $"{Object.Name} jumps from {last} to {Object.Position} in {animal._characterState}";
-        // In a leap its agent rests, or it is on the way to where it will hang.
-        if (stands && agent.Enabled && animal._characterState != AnimalState.JumpBite
+        // In a leap its agent rests or crosses a ledge, or it is on the way to where it will hang.
+        if (stands && agent is { Enabled: true, Crossing: null } && animal._characterState != AnimalState.JumpBite
             && MathF.Abs(agent.Settled(Object.Position).Y - Object.Position.Y) > .3f)
             Fault ??= $"{Object.Name} neither stands nor swims at {Object.Position} in {animal._characterState}";
         last = Object.Position;
