@@ -229,6 +229,23 @@ public class Hunters
         }
     }
 
+    [Theory]
+    [InlineData("Lioness", 5, "Zebra")]
+    [InlineData("Hyena", 5, "Gazelle")]
+    [InlineData("Tiger_Male", 1, "Boar")]
+    public void Hungry_hunters_bring_down_what_lives_beside_them(string name, int hunters, string food)
+    {
+        using var world = new World(content);
+        Animal[] pack = [.. Enumerable.Range(0, hunters).Select(i => Add(world, name, new(3 * i, 0, 0)))];
+        var prey = Add(world, food, new(0, 0, 40));
+        world.Tick();
+        foreach (var hunter in pack)
+            hunter.hungry.Level = 0;
+        for (; prey.hp > 0; world.Run(1))
+            Assert.True(world.Time < 300, $"It has {prey.hp} left, and is {prey._characterState}.");
+        Assert.All(pack, static hunter => Assert.True(hunter.Is_Alive));
+    }
+
     [Fact]
     public void A_hungry_tiger_that_waits_in_vain_goes_where_the_prey_is()
     {

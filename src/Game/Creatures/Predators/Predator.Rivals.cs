@@ -13,9 +13,6 @@ public abstract partial class Predator
     // Of its own strength and that of its kind beside it.
     const float Too_Strong_A_Rival = 1.5f, Too_Strong_A_Prey = .2f;
 
-    // With less than this share of its health it leaves prey that strikes back.
-    const float Worn = .4f;
-
     /// <summary>Struck by somebody too strong, it runs.</summary>
     protected bool Gives_Way()
     {
@@ -32,7 +29,7 @@ public abstract partial class Predator
     bool Is_Too_Strong(Animal_Data one) => one.group != Animals_Group.wolf && one.Get<Animal>() is { } other
         && (one.type == Animals_Type.attack
             ? Strength_Of(one) > Too_Strong_A_Rival * Strength_Of(_Animal_Data)
-            : Strength_Of_Prey(other) > (hp < Worn * hp_max ? 0 : Too_Strong_A_Prey * Strength_Of(_Animal_Data)));
+            : Strength_Of_Prey(other) > Too_Strong_A_Prey * Strength_Of(_Animal_Data));
 
     /// <summary>Whoever seizes a young one has to do with its mother.</summary>
     static float Strength_Of_Prey(Animal one)
