@@ -63,7 +63,8 @@ static class DragonBench
     }
 
     static Pack Gather(Content content, string home) =>
-        new(content, home, home == new Guardian_Mountain().Name ? Wolf_Type.Wild_Wolf : Wolf_Type.Mountain_Wolf, 2, 20, Skill.Good, seed: 1);
+        new(content, home, home == new Guardian_Mountain().Name ? Wolf_Type.Wild_Wolf : Wolf_Type.Mountain_Wolf,
+            2, 20, Skill.Good, seed: 1);
 
     static Guardian_Dragon Find(Pack pack) => pack.Master.Find<Guardian_Dragon>()!;
 

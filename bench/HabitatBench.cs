@@ -64,7 +64,8 @@ static class HabitatBench
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
         Array.Sort(steps);
         Console.WriteLine(
-            $"a step of {what}: {steps[Ticks / 2]:F2} ms, 1 in 100 takes {steps[Ticks * 99 / 100]:F2} ms, {allocated / Ticks} bytes allocated");
+            $"a step of {what}: {steps[Ticks / 2]:F2} ms, 1 in 100 takes {steps[Ticks * 99 / 100]:F2} ms, "
+            + $"{allocated / Ticks} bytes allocated");
         parts.Remove("");
         foreach (var (part, (milliseconds, bytes)) in parts)
             Console.WriteLine($"  {part}: {milliseconds / Ticks:F2} ms, {bytes / Ticks} bytes");

@@ -80,7 +80,7 @@ static class HourBench
     {
         var used = GC.GetTotalMemory(forceFullCollection: true);
         using var process = Process.GetCurrentProcess();
-        Console.WriteLine($"minute {minute}: {used / 1e6:F0} MB in use, {process.WorkingSet64 / 1e6:F0} MB held, {home.Objects.Count} objects, "
-            + $"{home.SoundSources.Count} sources of sound, {process.Threads.Count} threads");
+        Console.WriteLine($"minute {minute}: {used / 1e6:F0} MB in use, {process.WorkingSet64 / 1e6:F0} MB held, "
+            + $"{home.Objects.Count} objects, {home.SoundSources.Count} sources of sound, {process.Threads.Count} threads");
     }
 }

@@ -3,8 +3,8 @@ namespace Pawstead.Tests;
 static class Garbage
 {
     /// <summary>
-    /// The bytes that a round leaves behind once it runs at full speed. Before, the first rounds fill what is kept, and their code may still
-    /// put on the heap what it later does not.
+    /// The bytes that a round leaves behind once it runs at full speed. The first rounds fill what is kept, and their code may still put on
+    /// the heap what it later does not.
     /// </summary>
     public static long Of(Action round)
     {

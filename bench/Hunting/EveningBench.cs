@@ -20,7 +20,8 @@ static class EveningBench
         var prey = wishes.Names.Count > 0 ? wishes.Names : ["Rabbit"];
         var home = HuntBench.Home_Of(prey[0], content);
         Console.WriteLine(
-            "player | first kill after | kills | experience an hour | deaths: by whom, seconds from the first sign of danger until the end");
+            "player | first kill after | kills | experience an hour | "
+            + "deaths: by whom, seconds from the first sign of danger until the end");
         foreach (var skill in (ReadOnlySpan<Skill>)[wishes.Numbers("careless", 0)[0] > 0 ? Skill.Careless : Skill.Clumsy, Skill.Good])
             Parallel.For(0, wishes.Numbers("evenings", 4)[0], new() { MaxDegreeOfParallelism = wishes.Numbers("cores", 4)[0] },
                 i => Console.WriteLine(Play(

@@ -24,7 +24,8 @@ sealed class Prompter : Component
         var ready = string.Join("; ", from piece in pieces
                                       where piece.IsShown && World.Interface.CanClick(piece)
                                       let at = piece.Area.Centre / units
-                                      select $"{piece.Object.Name} {at.X:F0},{at.Y:F0}{(piece.IsFocused ? "*" : "")}{(piece.IsPressed ? "!" : "")}");
+                                      let state = (piece.IsFocused ? "*" : "") + (piece.IsPressed ? "!" : "")
+                                      select $"{piece.Object.Name} {at.X:F0},{at.Y:F0}{state}");
         // A window that still slides in is not told: a click might miss it.
         if (ready == seen && ready != told)
             Console.WriteLine($"Ready: {told = ready}");

@@ -46,7 +46,8 @@ sealed class RoomReport : Component
             return;
         traffic = room.IsConnected
             ? $"{room.Name}: {room.Players.Count} players, {room.Objects.Count} objects, ping {room.Ping} ms, "
-                + $"{(room.BytesSent - sent) / 1000f:F1} kB/s out, {(room.BytesReceived - received) / 1000f:F1} kB/s in, line {lines[line].Name}"
+                + $"{(room.BytesSent - sent) / 1000f:F1} kB/s out, {(room.BytesReceived - received) / 1000f:F1} kB/s in, "
+                + $"line {lines[line].Name}"
             : "alone";
         (sent, received) = (room.BytesSent, room.BytesReceived);
     }

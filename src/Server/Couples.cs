@@ -26,7 +26,8 @@ static class Couples
         [GetMarry] = Tell(
             $"SELECT 'Success', partner, pregnancy, {Cubs} FROM characters WHERE name = $name AND gender = $gender", NotFound),
         [SetPregnancy] = request => request.Change($"""
-            UPDATE characters SET pregnancy = $pregnancy WHERE name = $name AND gender = 1 AND $pregnancy BETWEEN 0 AND {MostCubs} AND {PlaysAs("$name")}
+            UPDATE characters SET pregnancy = $pregnancy
+            WHERE name = $name AND gender = 1 AND $pregnancy BETWEEN 0 AND {MostCubs} AND {PlaysAs("$name")}
             """) ? Success : NotFound,
         // Whoever is born is no longer unborn: a birth that breaks off goes on later where it was.
         [AddBabyColor] = request => request.Change($"""
@@ -40,7 +41,8 @@ static class Couples
     static string Propose(Request request) => request.Change($"""
         UPDATE characters SET proposed_to = $partner, proposed_at = unixepoch()
         WHERE name = $name AND partner IS NULL AND {PlaysAs("$name")}
-        AND EXISTS (SELECT 1 FROM characters AS other WHERE other.name = $partner AND other.partner IS NULL AND other.gender <> characters.gender)
+        AND EXISTS (SELECT 1 FROM characters AS other
+            WHERE other.name = $partner AND other.partner IS NULL AND other.gender <> characters.gender)
         """) ? Success : NotFound;
 
     /// <summary>Nobody is married who has not said yes: one by proposing, the other by this.</summary>
@@ -55,7 +57,9 @@ static class Couples
             AND ({HasAsked("father", "mother")} AND {PlaysAs("$Mommy")} OR {HasAsked("mother", "father")} AND {PlaysAs("$Daddy")})
             """))
             return NotFound;
-        request.Change("UPDATE characters SET partner = iif(name = $Daddy, $Mommy, $Daddy), proposed_to = NULL WHERE name IN ($Daddy, $Mommy)");
+        request.Change("""
+            UPDATE characters SET partner = iif(name = $Daddy, $Mommy, $Daddy), proposed_to = NULL WHERE name IN ($Daddy, $Mommy)
+            """);
         return Success;
     }
 
@@ -65,7 +69,8 @@ static class Couples
     /// <summary>Ends the family for both: marriage, pregnancy and cubs.</summary>
     static string Divorce(Request request)
     {
-        if (request.First($"SELECT partner FROM characters WHERE name = $name AND partner IS NOT NULL AND {PlaysAs("$name")}") is not { } partner)
+        var married = $"SELECT partner FROM characters WHERE name = $name AND partner IS NOT NULL AND {PlaysAs("$name")}";
+        if (request.First(married) is not { } partner)
             return NotFound;
         request.Set("partner", partner);
         request.Change("DELETE FROM cubs WHERE mother IN ($name, $partner) OR father IN ($name, $partner)");

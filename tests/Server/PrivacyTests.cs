@@ -104,7 +104,8 @@ public sealed class PrivacyTests(ServedWorld world) : IClassFixture<ServedWorld>
         {
             using var voice = new VoiceClient();
             voice.Connect(Road(), name, room, ticket);
-            for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalSeconds < 1 && voice.State != VoiceState.Joined;)
+            var start = Stopwatch.GetTimestamp();
+            while (Stopwatch.GetElapsedTime(start).TotalSeconds < 1 && voice.State != VoiceState.Joined)
             {
                 voice.KeepAlive();
                 Thread.Sleep(5);

@@ -10,8 +10,8 @@ public sealed partial class LandMaker
     /// <param name="floor">Its height.</param>
     /// <param name="edge">Metres over which the walls rise.</param>
     /// <param name="ragged">
-    /// How uneven walls and floor are, as a share of the width. 0 for what somebody has hewn. Where that is more than the edge, lone pits open
-    /// beside it.
+    /// How uneven walls and floor are, as a share of the width. 0 for what somebody has hewn. Where that is more than the edge, lone pits
+    /// open beside it.
     /// </param>
     public void Cut(Course line, float width, float floor, float edge = 4, float ragged = .06f)
     {

@@ -27,7 +27,8 @@ public static partial class Texts
         new("C를 누르고 있으면 살금살금 걷습니다. 먹잇감이 늦게 알아챕니다.", "Hold C to creep: prey notices you later."),
         new(
             "딱딱거리는 소리가 양쪽에서 서로 대답하면 벨로시랩터 무리가 다가오는 것입니다. 바로 떠나거나 문으로 돌아가세요. 당신이 바라보는 녀석은 멈춰 섭니다.",
-            "Knocking calls that answer each other are velociraptors closing in. Run, or go back to the gate. Whichever you look at stands still."),
+            "Knocking calls that answer each other are velociraptors closing in. Run, or go back to the gate. "
+            + "Whichever you look at stands still."),
         new("살금살금 뒤에서 다가가 물면 두 배로 아픕니다.", "Creep up from behind: that bite hurts twice as much."),
         new("Space를 1초 누르면 물고 매달립니다. 놓으면 떨어집니다.", "Hold Space for a second to bite on, and release it to let go."),
         new("매달린 먹이가 쓰러지면 놓고 무세요. 매달려만 있으면 죽지 않습니다.", "Once the prey you hang on lies, let go and bite: hanging on does it no harm."),

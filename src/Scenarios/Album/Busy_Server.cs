@@ -24,7 +24,8 @@ public static class Busy_Server
     public static IReadOnlyList<string> Names { get; } =
     [
         Partner, .. Enumerable.Range(1, Members + Applicants + Founders + Strangers - 1)
-            .Select(static i => $"{starts[i % starts.Length]}{ends[i / starts.Length % ends.Length]}{(i < starts.Length * ends.Length ? "" : i)}"),
+            .Select(static i =>
+                $"{starts[i % starts.Length]}{ends[i / starts.Length % ends.Length]}{(i < starts.Length * ends.Length ? "" : i)}"),
     ];
 
     public static string Account_Of(string name) => $"account of {name}";

@@ -3,7 +3,7 @@ using Pawstead.Game;
 
 namespace Pawstead.Scenarios;
 
-/// <summary>A new level comes in the middle of a hunt, which goes on by keys and mouse. Over a window it is what the keys use first.</summary>
+/// <summary>A new level comes in the middle of a hunt, which goes on by keys and mouse. Over a window the keys use it first.</summary>
 public sealed class Levelup_Screen(CreatureLibrary creatures) : Scenario_In<Valley>(creatures)
 {
     protected override IEnumerator<float> Steps()

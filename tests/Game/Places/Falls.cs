@@ -61,5 +61,6 @@ sealed class Falls
     }
 
     bool Leads(int from, int to) => (walks[from] || slides[from]) && (walks[to] && walks[from]
-        || (walks[to] || slides[to]) && ground.Height(middles[to].X, middles[to].Y) < ground.Height(middles[from].X, middles[from].Y) + .1f);
+        || (walks[to] || slides[to])
+            && ground.Height(middles[to].X, middles[to].Y) < ground.Height(middles[from].X, middles[from].Y) + .1f);
 }

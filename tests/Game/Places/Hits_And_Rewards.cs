@@ -55,8 +55,8 @@ public class Hits_And_Rewards
     }
 
     /// <summary>
-    /// A player's wolf snaps once in three quarters of a second. However late its bites come, they count, and no faster ones, even if he has
-    /// brought several wolves.
+    /// A player's wolf snaps once in three quarters of a second. However late its bites come, they count, and no faster ones, even if he
+    /// has brought several wolves.
     /// </summary>
     [Theory]
     [InlineData(1, .76f, 5, 5)]

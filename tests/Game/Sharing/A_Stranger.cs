@@ -182,7 +182,9 @@ public sealed class A_Stranger(ServedWorld server) : IClassFixture<ServedWorld>
                 case 3: Hit(Vector3.UnitX, 60, 9999, own); break; // from the other end of the land
                 case 4: thing.Call("Net_Set_Weight", To.All, 1000f); break;
                 case 5: thing.Call("Net_Set_Weight", To.All, 1000f, own); break;
-                case 6: thing.Call("Net_Create_SceneObject", To.Master, "Player_Wild_Wolf", new Vector3(3, 0, 3), Quaternion.Identity); break;
+                case 6:
+                    thing.Call("Net_Create_SceneObject", To.Master, "Player_Wild_Wolf", new Vector3(3, 0, 3), Quaternion.Identity);
+                    break;
                 case 7: thing.Call("Net_Create_SceneObject", To.Master, "Tiger_Male", new Vector3(3, 0, 3), Quaternion.Identity); break;
                 case 8: room.Spawn("Player_Wild_Wolf", new(400, 0, 400), Quaternion.Identity); break;
                 case 9: room.Spawn("Rabbit", new(400, 0, 400), Quaternion.Identity); break;

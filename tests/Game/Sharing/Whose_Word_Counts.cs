@@ -29,8 +29,8 @@ public sealed class Whose_Word_Counts : IDisposable
         Assert.Equal("Far", Heard(wolf, From.Partner));
         Assert.Equal("Ash Near Far", Heard(deer, From.Anyone));
 
-        static string Heard(NetView view, From from) => string.Join(' ', view.World.Room.Connection.Players.OrderBy(static one => one.Number)
-            .Where(one => view.Heeds(one, from)).Select(static one => one.Nickname));
+        static string Heard(NetView view, From from) => string.Join(' ', view.World.Room.Connection.Players
+            .OrderBy(static one => one.Number).Where(one => view.Heeds(one, from)).Select(static one => one.Nickname));
     }
 
     [Fact]

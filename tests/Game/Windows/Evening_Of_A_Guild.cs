@@ -86,7 +86,8 @@ public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<Serve
         Click(birch, "guild");
         worlds.Until(() => birch.Scene?.Name == Hall && GameManager.In(birch).player != null && GameManager.In(ash).players.Count == 2);
 
-        worlds.Until(() => worlds.TrueForAll(static world => world.Find<Chat>() is { channelName.Length: 3, chatClient.IsConnected: true }));
+        worlds.Until(() => worlds.TrueForAll(
+            static world => world.Find<Chat>() is { channelName.Length: 3, chatClient.IsConnected: true }));
         // Whoever hears himself is in the channel.
         foreach (var (speaker, line) in new[] { (birch, "Who hunts with me?"), (ash, "I do!") })
         {
@@ -169,7 +170,8 @@ public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<Serve
         await server.Ask(AccountRequests.JoinGuild, "Stars", "Dot");
         world.Record.USER_GUILD = "Stars";
         world.Open_Window(nameof(Guild_Manager));
-        worlds.Until(() => world.FindNamed("leave")!.Need<Button>().Text == Texts.Disband.English && world.FindNamed("Button deport") != null);
+        worlds.Until(() => world.FindNamed("leave")!.Need<Button>().Text == Texts.Disband.English
+            && world.FindNamed("Button deport") != null);
 
         ServedWorld.Lose(world);
         Click(world, "leave");

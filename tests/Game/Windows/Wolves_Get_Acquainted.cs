@@ -96,8 +96,8 @@ public sealed class Wolves_Get_Acquainted(ServedWorld server) : IClassFixture<Se
 
     void Answer(World world, Text notice, string button)
     {
-        worlds.Until(() => world.Objects.Any(one => one.Get<Popup_Notice>()?.content.Text.EndsWith(notice.English.Replace("{0}", "")) == true),
-            notice.English);
+        var words = notice.English.Replace("{0}", "");
+        worlds.Until(() => world.Objects.Any(one => one.Get<Popup_Notice>()?.content.Text.EndsWith(words) == true), notice.English);
         world.Click(button);
         world.Run(1.2f);
     }

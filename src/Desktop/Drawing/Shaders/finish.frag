@@ -74,7 +74,8 @@ vec3 smoothed()
 #ifdef TOUCHED
 vec3 graded(vec3 c) { return c; }
 #else
-// What shines spreads over the dark around it, middle tones part, the bright is warmer and the dark cooler, and corners are a little darker.
+// What shines spreads over the dark around it, middle tones part, the bright is warmer and the dark cooler, and corners are a little
+// darker.
 vec3 graded(vec3 c)
 {
     c += 0.55 * max(texture(glow, at).rgb - c, 0.0);

@@ -43,7 +43,8 @@ vec4 glyph(vec2 place)
     vec2 size = halfSize * 2.0;
     vec2 inside = place + halfSize;
     vec2 cover = clamp(min(inside, size - inside) + 0.5, 0.0, 1.0);
-    return texture(image, (frame.xy + clamp(inside / size, 0.0, 1.0) * frame.zw) / vec2(textureSize(image, 0))) * vec4(1, 1, 1, cover.x * cover.y);
+    vec2 at = frame.xy + clamp(inside / size, 0.0, 1.0) * frame.zw;
+    return texture(image, at / vec2(textureSize(image, 0))) * vec4(1, 1, 1, cover.x * cover.y);
 }
 
 // Light letters on dark would look thin, dark ones on light thick: colours are not mixed as light is.

@@ -17,7 +17,9 @@ flat out float share;
 
 void main()
 {
-    vec2 corner = vec2(gl_VertexID == 1 || gl_VertexID == 2 || gl_VertexID == 4, gl_VertexID == 2 || gl_VertexID == 4 || gl_VertexID == 5) * 2.0 - 1.0;
+    vec2 corner = vec2(
+        gl_VertexID == 1 || gl_VertexID == 2 || gl_VertexID == 4,
+        gl_VertexID == 2 || gl_VertexID == 4 || gl_VertexID == 5) * 2.0 - 1.0;
     local = corner * (place.zw + shape.w + 1.0);
     point = place.xy + vec2(local.x * turn.x - local.y * turn.y, local.x * turn.y + local.y * turn.x);
     halfSize = place.zw;

@@ -46,7 +46,8 @@ vec2 rings(vec2 at)
 float breakers()
 {
     vec2 cell = facetMiddle(worldPosition.xz * 0.7);
-    float ragged = 0.5 * sin(cell.x * 0.35 + cell.y * 0.22) + 0.35 * sin(cell.x * 0.9 - cell.y * 0.7) + 0.2 * sin(cell.x * 2.7 + cell.y * 3.1);
+    float ragged = 0.5 * sin(cell.x * 0.35 + cell.y * 0.22) + 0.35 * sin(cell.x * 0.9 - cell.y * 0.7)
+        + 0.2 * sin(cell.x * 2.7 + cell.y * 3.1);
     float wave = fract(depth * 1.7 + time * 0.12 + ragged * 0.16);
     float broad = mix(0.55, 0.14, smoothstep(0.1, 1.6, depth));
     float gaps = step(0.25, 1.35 - 0.6 * depth + 0.5 * sin(cell.x * 1.9 + cell.y * 1.3 + ragged * 5.0));

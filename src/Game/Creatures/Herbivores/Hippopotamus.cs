@@ -61,7 +61,9 @@ public sealed class Hippopotamus : Colossus, ISpecies
         switch (_characterState)
         {
             case AnimalState.Attack_Search when isNear && aside > _Animal_Data.attack_angle: Enter(AnimalState.Attack_Move); break;
-            case AnimalState.Attack_Running_Random when isNear && aside <= _Animal_Data.attack_angle: Enter(AnimalState.Attack_Search); break;
+            case AnimalState.Attack_Running_Random when isNear && aside <= _Animal_Data.attack_angle:
+                Enter(AnimalState.Attack_Search);
+                break;
             case AnimalState.Attack_Running_Random: Go_Round(Behind); break;
             default: base.Set_State(dt); break;
         }

@@ -55,7 +55,7 @@ public abstract partial class Pack_Hunter : Predator
         {
             case AnimalState.Hunting_Ready: Turn_To_Prey(dt); break;
             case AnimalState.Hunting_Search: Follow(Approaching_Speed, AnimalState.Hunting_Hide_Search); break;
-            case AnimalState.Hunting: Follow(run_speed, AnimalState.Attack_Search); break; // it comes openly, for somebody's food or at a call
+            case AnimalState.Hunting: Follow(run_speed, AnimalState.Attack_Search); break; // openly, for somebody's food or at a call
             case AnimalState.Hunting_Hide_Search: Stalk(); break;
             case AnimalState.Attack_Idle: Stand_Off(); break;
             case AnimalState.Attack_Escape or AnimalState.Attack_Escape_Jump: Step_Aside(); break;

@@ -113,7 +113,8 @@ public sealed partial class WolfCub : Animal, ISpecies
     {
         base.Check_Needs(dt);
         if (hungry.Level <= Tempted && look_for_food.Due(dt)
-            && _characterState is AnimalState.Idle or AnimalState.Walking or AnimalState.Sleeping or AnimalState.Home_Search or AnimalState.Sitting
+            && _characterState
+                is AnimalState.Idle or AnimalState.Walking or AnimalState.Sleeping or AnimalState.Home_Search or AnimalState.Sitting
             && Scene.carcass.Get_Best_Target(Object.Position, Inedible) is { } food
             && (hungry.Level <= Peckish || Is_Near(food.Position) && Parent_Within(Near) != null))
             Eat_Of(food);

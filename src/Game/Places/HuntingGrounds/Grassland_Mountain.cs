@@ -125,7 +125,8 @@ public sealed class Grassland_Mountain : Shared_Map
         return new Landmark("Hive", 71, comb, honey).Airy(hive =>
         {
             foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(1.9f, -.6f, 1), (2.8f, .5f, .7f), (-1.9f, -1.2f, .85f)])
-                hive.Limb([(x, 10, z, .5f * size), (x, 8.6f, z, .8f * size), (x, 7.4f, z, .62f * size), (x, 6.5f, z, .12f * size)], .06f, 9);
+                hive.Limb([(x, 10, z, .5f * size), (x, 8.6f, z, .8f * size), (x, 7.4f, z, .62f * size), (x, 6.5f, z, .12f * size)],
+            .06f, 9);
             hive.Shining(.2f, drops =>
                 drops.Limb([(.75f, 6, -.55f, .2f), (.86f, 4, -.6f, .16f), (.9f, 2.6f, -.64f, .05f)], .1f, 6, honey, honey));
         });

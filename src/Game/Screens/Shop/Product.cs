@@ -16,8 +16,14 @@ public sealed record Product(string Name, int Points = 0, int Hours = 0, int Dan
 
     public static readonly Product[] All =
     [
-        new("pawstead_point_0", 30_000) { Colours = Coloured.Name, Sign = Icon.Star, Extra = new("이름 색상 포함", "and a colour for your name") },
-        new("pawstead_point_1", 80_000) { Colours = Coloured.Chat, Sign = Icon.Chat, Extra = new("채팅 색상 포함", "and a colour for your words") },
+        new("pawstead_point_0", 30_000)
+        {
+            Colours = Coloured.Name, Sign = Icon.Star, Extra = new("이름 색상 포함", "and a colour for your name"),
+        },
+        new("pawstead_point_1", 80_000)
+        {
+            Colours = Coloured.Chat, Sign = Icon.Chat, Extra = new("채팅 색상 포함", "and a colour for your words"),
+        },
         new("pawstead_point_2", 165_000, Dances: 1) { Sign = Icon.Dance, Extra = new("댄스 액션 포함", "and a new dance") },
         new("pawstead_point_3", 345_000, Dances: 1) { Sign = Icon.Dance, Extra = new("댄스 액션 포함", "and a new dance") },
         new("pawstead_point_4", 600_000, Fire: 1) { Sign = Icon.Bolt, Extra = new("불 효과 포함", "and paws of fire") },

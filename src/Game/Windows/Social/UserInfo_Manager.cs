@@ -85,7 +85,9 @@ public sealed partial class UserInfo_Manager : Window
             case To_Hideout: Move_Scene_Agit(); break;
             case To_Shop: OnClick_Point(); break;
             case To_Region: GuildManager.In(World).Meet_Members(); Move_Scene_Agit(); break;
-            case Ask_Divorce: Wait_For(Account.DeleteMarry(Saved.USER_NAME, Saved.USER_GENDER), Callback_DeleteMarry, Texts.NotDivorced); break;
+            case Ask_Divorce:
+                Wait_For(Account.DeleteMarry(Saved.USER_NAME, Saved.USER_GENDER), Callback_DeleteMarry, Texts.NotDivorced);
+                break;
         }
     }
 
