@@ -9,9 +9,12 @@ sealed partial class Played_Wolf
     // Degrees for a unit of the mouse's way.
     const float Sensitivity = .25f;
 
+    // Metres above him from which on he looks for a way up.
+    const float High = 4;
+
     const float Hangs_In_Vain = 1, Lies_Long = 5; // seconds
 
-    readonly PathSearch path = new();
+    readonly PathSearch path = new() { Leaps = false };
     Vector3 stuck_at;
     float aim_error, aims_until, heading, looks_again, press_until, press_again, hangs_since, stuck_since, feels_until, feels_aside;
     bool drags, bites, sprints;
@@ -123,9 +126,9 @@ sealed partial class Played_Wolf
     float Find_Way(Vector3 way)
     {
         var (from, to, patience) = (new Vector2(Here.X, Here.Z), new Vector2(goal.X, goal.Z), 40000);
-        if (Target?.Get<Dragon>() == null)
+        if (Target?.Get<Dragon>() == null && goal.Y - Here.Y < High)
             return Round_Obstacles(Yaw_To(to), MathF.Min(way.Length(), 7));
-        if (Target.Get<Wyvern>() != null && Wyvern_Gorge.Is_Beyond_Moat(to) is var isBeyond)
+        if (Target?.Get<Wyvern>() != null && Wyvern_Gorge.Is_Beyond_Moat(to) is var isBeyond)
         {
             var (near, far) = isBeyond
                 ? (Wyvern_Gorge.Bridge.From, Wyvern_Gorge.Bridge.To) : (Wyvern_Gorge.Bridge.To, Wyvern_Gorge.Bridge.From);

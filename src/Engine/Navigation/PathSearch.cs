@@ -22,6 +22,9 @@ sealed class PathSearch
     int waiting, search, goalCell;
     Vector2 start, goal;
 
+    /// <summary>It may leap up and down ledges, as animals do. A player's wolf cannot.</summary>
+    public bool Leaps { get; init; } = true;
+
     /// <summary>The corners of the way that was found, the goal last.</summary>
     public List<Waypoint> Corners { get; } = [];
 
@@ -64,7 +67,7 @@ sealed class PathSearch
                 if (room[next] == 0 || i >= 4 && (room[cell + steps[i % 2]] == 0 || room[cell + steps[i / 2]] == 0)) continue;
                 Reach(next, cell, costs[cell] + (i < 4 ? Straight : Across) * (ground[next] + (room[next] <= 2 ? BesideWall : 0)));
             }
-            if (grid.JumpsFrom(cell) is { } jumps)
+            if (Leaps && grid.JumpsFrom(cell) is { } jumps)
                 foreach (var jump in jumps)
                     Reach(EndOf(jump), cell, costs[cell] + (int)(Straight * LeastCost * Vector3.Distance(jump.Start, jump.End)));
         }
