@@ -13,8 +13,10 @@ static partial class PlantShapes
         Mesh Tree(int sides, int puffs)
         {
             var (tree, bark) = (new PlantBuilder((uint)(2500 + i)), Palette.Colour(0x5e4438));
-            Vector3 knee = new(.5f, 1.5f, .1f), fork = new(.1f, 3.1f, .3f);
-            tree.Limb(new(0, -.4f, 0), knee, .55f, .38f, sides, bark).Limb(knee, fork, .38f, .32f, sides, bark);
+            Vector3 foot = new(0, -.4f, 0), knee = new(.5f, 1.5f, .1f), fork = new(.1f, 3.1f, .3f);
+            // Both halves reach a little beyond the knee, or it would gape.
+            tree.Limb(foot, Vector3.Lerp(foot, knee, 1.05f), .55f, .38f, sides, bark)
+                .Limb(Vector3.Lerp(knee, fork, -.06f), fork, .38f, .32f, sides, bark);
             for (var root = 0; root < 5; root++)
             {
                 var (sin, cos) = MathF.SinCos(root * 1.3f + .4f);
