@@ -48,7 +48,7 @@ sealed class Touching(List<Grip> grips) : IBroadPhaseFilter
             || Hold(a.Object.Root, b.Object.Root))
             return false;
         if (other is not GroundProxy ground)
-            return !IsNotShoved(a, b) && !IsNotShoved(b, a);
+            return !StaysBefore(a, b) && !StaysBefore(b, a);
         if (!ground.Carry(shape))
             falling.Add((ground, shape));
         return false;
@@ -78,7 +78,7 @@ sealed class Touching(List<Grip> grips) : IBroadPhaseFilter
     public bool Resists(Collider limp, SceneObject one) =>
         limp.Bone?.Whole.Weight > 2 * one.Get<ActiveRagdoll>()?.Weight && !Hold(limp.Object.Root, one);
 
-    bool IsNotShoved(Collider limp, Collider other) =>
+    bool StaysBefore(Collider limp, Collider other) =>
         IsFree(limp) && !IsFree(other) && other.Object.Root is var one && one.Get<CharacterMover>() != null && Resists(limp, one);
 
     static bool IsFree(Collider collider) => collider.Rigid!.MotionType == MotionType.Dynamic;

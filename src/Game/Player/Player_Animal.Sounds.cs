@@ -37,8 +37,7 @@ public abstract partial class Player_Animal
         else if (foot == 2)
             Get<Foot_Splash>()?.RightFootSplash();
         else
-            World.Spawn("Effect_Foot_Splash",
-                World.Land.OnSurface(skeleton.WorldPosition(skeleton.Joint(foot == 3 ? "hind4.L" : "hind4.R"))));
+            World.Splash_Below(skeleton.WorldPosition(skeleton.Joint(foot == 3 ? "hind4.L" : "hind4.R")));
     }
 }
 

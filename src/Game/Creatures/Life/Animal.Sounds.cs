@@ -55,9 +55,8 @@ public abstract partial class Animal
     {
         if (Get<Character_Manager>() is not { isSleep: false })
             return;
-        var depth = World.Land.WaterDepth(at.X, at.Z);
-        if (depth > 0)
-            World.Spawn("Effect_Foot_Splash", World.Land.Grounded(at) + Vector3.UnitY * depth);
+        if (World.Land.WaterDepth(at.X, at.Z) > 0)
+            World.Splash_Below(at);
         else
             World.Spawn("Dust", at + Vector3.UnitY * .3f, Object.Rotation * Angles.Turn(180));
     }

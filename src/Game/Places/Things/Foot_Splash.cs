@@ -53,6 +53,9 @@ public static class WadingFeet
         return splash;
     }
 
+    /// <summary>The water that a foot throws up, without a sound.</summary>
+    public static void Splash_Below(this World world, Vector3 foot) => world.Spawn("Effect_Foot_Splash", world.Land.OnSurface(foot));
+
     static (Particles, Particles, Particles, SoundSource) Make_Foot(SceneObject thing, string name, Vector3 at, SoundClip clip)
     {
         var foot = thing.AddChild(name, at);

@@ -97,8 +97,10 @@ public sealed class Record : WorldService
     /// <summary>This player has read what to do when two lie together.</summary>
     public bool MATING_HELP { get => Bool(); set => Set(value); }
     public bool CONNECTION_LOST { get => Bool(); set => Set(value); }
+
     /// <summary>Another program has signed in for the same player, and the title waits until he wants to go on here.</summary>
     public bool PLAYED_ELSEWHERE { get => Bool(); set => Set(value); }
+
     public bool POPUP { get => Bool(); set => Set(value); }
 
     // What the wolf carries there.
