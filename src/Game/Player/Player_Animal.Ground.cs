@@ -20,6 +20,9 @@ public abstract partial class Player_Animal
     // So far ahead it feels for the ground: from a steep bank it glides out, before its head has gone under.
     const float Feels = .9f;
 
+    // The steepest ground it walks up, in degrees, on land and out of the water.
+    const float Hill = 45, Bank = 70;
+
     // Metres a second by which it settles into the water then.
     const float Settles = .9f;
 
@@ -55,7 +58,7 @@ public abstract partial class Player_Animal
         verticalSpeed = 0;
         var rise = MathF.Max((waterLevel - Draught * Size - Object.Position.Y) * 4, -Settles) * dt;
         // Where it touches ground it scrambles up, so that no steep bank stops it.
-        return moveSpeed > 0 && !deep_ahead && Depth < pivot_chest * Size ? MathF.Max(rise, .001f) : rise;
+        return moveSpeed > 0 && mover.Grounded && !deep_ahead && Depth < pivot_chest * Size ? MathF.Max(rise, .001f) : rise;
     }
 
     void Check_Ground()
@@ -90,6 +93,8 @@ public abstract partial class Player_Animal
         var at = Object.Position;
         var depth = World.Land.WaterDepth(at.X, at.Z);
         waterLevel = World.Land.Height(at) + depth;
+        // Out of the water it scrambles up where it would not walk on land.
+        mover.SlopeLimit = depth > 0 ? Bank : Hill;
         isInWater = depth > 0 && waterLevel - at.Y > (pivot_water - 1) * Size;
         // Who stops in time stays on the shore.
         var ahead = at + Object.Forward * (input_flag ? Feels : Feels / 2) * Size;
