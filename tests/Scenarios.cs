@@ -13,11 +13,12 @@ public abstract class Staged_Scenes
     public static TheoryData<string> Names(int share) =>
         [.. Scenario.All(Cast.Creatures).Select(static scenario => scenario.Name).Where((_, place) => place % Shares == share)];
 
-    protected static void Play(string name)
+    protected static void Play(string name, int level = 1)
     {
         var content = GameContent.Create(Cast.Creatures);
         Scenario.Add_All(content, Cast.Creatures);
         using var world = new World(content);
+        world.Preferences.Set("USER_LEVEL", level);
         world.Load(name);
         world.Tick();
         var scenario = Assert.IsAssignableFrom<Scenario>(world.Scene);
@@ -46,4 +47,15 @@ public sealed class Staged_Scenes_Third : Staged_Scenes
 public sealed class Staged_Scenes_Fourth : Staged_Scenes
 {
     [Theory, MemberData(nameof(Names), 3)] public void Goes_as_it_should(string name) => Play(name);
+}
+
+public sealed class Staged_Scenes_With_A_Grown_Wolf : Staged_Scenes
+{
+    [Theory]
+    [InlineData("Wolf_Catches_A_Rabbit", 44)]
+    [InlineData("Wolf_Catches_A_Rabbit", 51)]
+    [InlineData("Wolf_Climbs", 51)]
+    [InlineData("Wolf_Rides", 51)]
+    [InlineData("Wyvern_Escorts_Swoop", 51)]
+    public void Go_as_they_should(string name, int level) => Play(name, level);
 }

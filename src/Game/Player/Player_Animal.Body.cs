@@ -38,6 +38,9 @@ public abstract partial class Player_Animal
     /// <summary>It would rather stand than lie.</summary>
     protected virtual bool Wants_Up => true;
 
+    /// <summary>So many metres below its middle it looks for ground to stand on.</summary>
+    protected virtual float Feels_Down => 1;
+
     /// <summary>What it was doing ends with a fall.</summary>
     protected virtual void Stop_Actions() { }
 
@@ -79,7 +82,7 @@ public abstract partial class Player_Animal
         var lies = root.Velocity.LengthSquared() <= .01f && _Ragdoll.captured_count == 0;
         var isOverdue = _Ragdoll.Lain >= getUp_time;
         // It may have come to rest on a giant, who has gone away since.
-        if ((Object.Ray(root.Position, -Vector3.UnitY, 1, floor, out _) ? lies || isOverdue : lies && isOverdue) && Wants_Up
+        if ((Object.Ray(root.Position, -Vector3.UnitY, Feels_Down, floor, out _) ? lies || isOverdue : lies && isOverdue) && Wants_Up
             && Check_GetUp_HangOn())
             _Ragdoll.GetUp();
     }

@@ -78,7 +78,7 @@ public abstract partial class Player_Animal
         if (mouth.Part != null)
             return false;
         var high = Reach(.85f, out var hit);
-        if (!high && !Reach(.3f, out hit) || hit.Collider.Bone is not { } part
+        if (!high && !Reach(.25f, out hit) || hit.Collider.Bone is not { } part
             || part.Body.Object.Root.Get<Player_Animal>() is { startDissolve_flag: true })
             return false;
         Enter(AnimalState.Eating);
@@ -89,7 +89,7 @@ public abstract partial class Player_Animal
 
     /// <summary>Food before its breast, or before its paws.</summary>
     protected bool Reach(float height, out Hit hit) => Object.Sphere(
-        Object.Position + Vector3.UnitY * height * Size, .25f * Size, Object.Forward, MathF.Min(1, Size), Layer.Ragdoll, out hit);
+        Object.Position + Vector3.UnitY * height * Size, .25f * Size, Object.Forward, Size, Layer.Ragdoll, out hit);
 
     void Eat()
     {

@@ -5,15 +5,13 @@ namespace Pawstead.Game;
 /// <summary>How it gets its teeth into larger animals and hangs on, by touch or in a leap.</summary>
 public abstract partial class Player_Animal
 {
+    const float Grip_Reach = 1; // metres from the teeth of a usual wolf
     const float Leap_Speed = 11; // metres a second
     const float Leaps_Up = 3.4f; // metres from its mouth, from a stand
     const float Stands_Below = .6f; // metres above its mouth: what is lower needs no leap
 
     /// <summary>The attack button is held long enough: whatever comes between its teeth is held.</summary>
     public bool useHangOn;
-
-    /// <summary>How far its teeth reach.</summary>
-    protected virtual float Grip_Reach => 1;
 
     readonly List<BitePoint> jump_bite_targets = [];
     BitePoint? jump_bite_target;
@@ -45,10 +43,13 @@ public abstract partial class Player_Animal
         }
         if (_characterState == AnimalState.Idle)
             return;
-        if (Grasp(Object.Forward, Layer.ColliderInactiveLayer_Enemy, out var hit) && hit.Collider.Bone is { } part)
+        var down = Object.Forward / 2 - Vector3.UnitY;
+        // Many a back is lower than a grown wolf's jaws.
+        if ((Grasp(Object.Forward, Layer.ColliderInactiveLayer_Enemy, out var hit)
+            || Grasp(down, Layer.ColliderInactiveLayer_Enemy, out hit)) && hit.Collider.Bone is { } part)
             Set_HangOn(part, hit.Point);
         // Small prey runs or lies below its jaws.
-        else if (Grasp(Object.Forward / 2 - Vector3.UnitY, prey, out hit) && hit.Collider.Bone is { } low && Is_Small(low))
+        else if (Grasp(down, prey, out hit) && hit.Collider.Bone is { } low && Is_Small(low))
             Set_HangOn(low, hit.Point);
     }
 
@@ -58,7 +59,7 @@ public abstract partial class Player_Animal
             && at.Y - Mouth.Y > Stands_Below
         && Vector3.Distance(at, Mouth) <= Leaps_Up ? foot : null;
 
-    bool Grasp(Vector3 way, Layers on, out Hit hit) => Object.Sphere(Mouth, .25f * Size, way, Grip_Reach, on, out hit);
+    bool Grasp(Vector3 way, Layers on, out Hit hit) => Object.Sphere(Mouth, .25f * Size, way, Grip_Reach * Size, on, out hit);
 
     static bool Is_Small(BodyBone part) => part.Whole.Object.Need<Animal_Data>().is_small;
 

@@ -14,6 +14,9 @@ public abstract partial class Player_Animal
     // What it keeps back of its walk when it creeps. Little is left to a cub.
     const float Stealth = .15f;
 
+    // Degrees to each side. A dead rabbit farther aside lies beside a large wolf's jaws.
+    const float Before_It = 8;
+
     // Metres to the side for each ahead, where the player looks out of its eyes.
     const float Steers = .18f;
 
@@ -109,7 +112,7 @@ public abstract partial class Player_Animal
         if (way.Length() > Bite_Distance * Size)
             return Vector3.Normalize(way);
         // It may lie beside its paws.
-        return MathF.Abs(Get_Target_Angle(prey.Place)) > 25 ? way * .1f : Vector3.Zero;
+        return MathF.Abs(Get_Target_Angle(prey.Place)) > Before_It ? way * .1f : Vector3.Zero;
     }
 
     float Get_Speed(float pushed)

@@ -26,14 +26,17 @@ public sealed class Player_WolfCub : Player_Animal
     protected override float Build => .5f;
     protected override float Walk_Speed => .2f;
     protected override float Run_Factor => .007f; // pushed to the end, this is just a run
-    protected override float Grip_Reach => .5f;
 
     // With so short a neck.
     protected override float Draught => .5f;
 
     /// <summary>In a wolf's jaws it hangs still until its player wants to go somewhere.</summary>
-    protected override bool Wants_Up =>
-        _Ragdoll.Carriers is not [var carrier, ..] || carrier.Get<Player_Wolf>() == null || Wish() != Vector3.Zero;
+    protected override bool Wants_Up => !Is_In_Wolfs_Jaws || Wish() != Vector3.Zero;
+
+    /// <summary>The jaws of the greatest wolves are high up.</summary>
+    protected override float Feels_Down => Is_In_Wolfs_Jaws ? 4 : 1;
+
+    bool Is_In_Wolfs_Jaws => _Ragdoll.Carriers is [var carrier, ..] && carrier.Get<Player_Wolf>() != null;
 
     public override int Get_Attack(float charge) => charge switch { <= .2f => 1, <= .4f => 2, _ => 3 };
 

@@ -33,11 +33,14 @@ public class Life_Of_A_Cub
         Assert.Equal((AnimalState.Death, false), (player.Need<Player_WolfCub>()._characterState, world.Record.USER_WOLFCUB));
     }
 
-    [Fact]
-    public void A_wolf_of_the_family_carries_it_until_it_wants_to_walk()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(51)] // its jaws are high up
+    public void A_wolf_of_the_family_carries_it_until_it_wants_to_walk(int level)
     {
         using var worlds = new Worlds(Den.Content);
         var (ash, birch) = (worlds.Join("Ash"), worlds.Join("Birch"));
+        ash.Preferences.Set("USER_LEVEL", level);
         var wolf = ash.Be_Born();
         birch.Canvas().Add_Hud();
         var cub = birch.Room.Spawn("Player_WolfCub", new(0, 0, 1.6f))!.Need<Player_WolfCub>();
@@ -49,7 +52,7 @@ public class Life_Of_A_Cub
         worlds.Until(() => wolf.Carried != null);
         ash.Input.Set(Key.Space, false);
         worlds.Run(8);
-        Assert.All([ash, birch], world => Assert.True(Distance(world) < 1.5f, $"It lies {Distance(world)} m from the wolf."));
+        Assert.All([ash, birch], world => Assert.True(Distance(world) < 1.5f * wolf.Size, $"It lies {Distance(world)} m from the wolf."));
         Assert.Equal((health, true), (cub.hp, wolf.Object.Position.Z > 8));
 
         ash.Input.Set(Key.W, false);

@@ -109,7 +109,7 @@ public sealed class Character_Info : Component
             return;
         var named = player != null && data.animals_state is not (AnimalState.Death or AnimalState.Creeping);
         var hurt = World.Time < hp_start_time;
-        var top = Feet + Vector3.UnitY * (height * Head * Object.Scale + Gap);
+        var top = Feet + Vector3.UnitY * (height * Head + Gap) * Object.Scale;
         if (!named && !hurt || World.Camera!.ToScreen(top) is not { } at)
             return;
         // Over a beast that towers above the picture one still wants to see what the bite has done.

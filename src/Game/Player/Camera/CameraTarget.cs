@@ -20,7 +20,9 @@ public sealed class CameraTarget : Component
         var lies = body is { IsFull: true, State: BodyState.Ragdoll };
         if (lies)
         {
-            var above = Vector3.UnitY * original_position.Y * Object.Root.Scale;
+            // A dead one lies above the buttons.
+            var share = Object.Root.Get<Player_Animal>() is { hp: <= 0 } ? .5f : 1;
+            var above = Vector3.UnitY * original_position.Y * Object.Root.Scale * share;
             place = Angles.Ease(lay ? place : Object.Position, body.Bones[0].Body.Position + above, 12 * dt);
             Object.Position = place;
         }
