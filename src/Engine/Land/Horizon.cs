@@ -56,6 +56,7 @@ sealed class Horizon
         foreach (ref var point in rings[0].AsSpan()) point.Y = ground.Height(point.X, point.Z) - .05f;
         var builders = new MeshBuilder[Sectors];
         for (var sector = 0; sector < Sectors; sector++) builders[sector] = new();
+        Hem(builders, ground, palette);
         for (var ring = 0; ring + 1 < rings.Length; ring++)
         {
             var planted = Rings[ring].Out is > WoodsFrom and < WoodsTo;
@@ -67,6 +68,26 @@ sealed class Horizon
             });
         }
         return [.. builders.Select(static builder => LandPiece.Around(builder.ToMesh()))];
+    }
+
+    // Hangs down at the edge of the map, to below the lowest point that a coarse piece of the ground may have there: where the map ends
+    // with a cliff, the sky would show between.
+    void Hem(MeshBuilder[] builders, HeightGrid ground, Palette palette)
+    {
+        var edge = rings[0];
+        for (var i = 0; i < edge.Length; i++)
+        {
+            var (a, b) = (edge[i], edge[(i + 1) % edge.Length]);
+            var lowest = float.MaxValue;
+            for (var share = -1.5f; share <= 2.5f; share += .125f)
+            {
+                var beside = Vector3.Lerp(a, b, share);
+                lowest = MathF.Min(lowest, ground.Height(beside.X, beside.Z) - .5f);
+            }
+            var builder = builders[i * Sectors / edge.Length];
+            Facet(builder, palette, b, a, a with { Y = lowest });
+            Facet(builder, palette, b, a with { Y = lowest }, b with { Y = lowest });
+        }
     }
 
     /// <summary>The trees on the slopes, by sector. They stand only after <see cref="Make"/>.</summary>

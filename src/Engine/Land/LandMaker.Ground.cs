@@ -11,6 +11,9 @@ public sealed partial class LandMaker
     /// <summary>About how many metres lie between the drawn ground and the one that carries.</summary>
     const float MostUnevenness = .02f;
 
+    /// <summary>Metres by which ground that is drawn finely may stand out above a coarse piece: from so far away nobody sees it.</summary>
+    const float MostGap = .3f;
+
     readonly List<(LandArea Where, Vector3 Colour)> paints = [];
 
     /// <summary>Colours the soil: needles below a wood, moss, ash.</summary>
@@ -130,11 +133,11 @@ public sealed partial class LandMaker
                 }
             }
         }
-        if (facet > 1) AddHem(builder, colours, fromX, fromZ, wide, deep, facet);
+        AddHem(builder, colours, fromX, fromZ, wide, deep, facet);
         return builder.ToMesh();
     }
 
-    // Coarse pieces hang down a little at their rims: next to a finer one no gap shows.
+    // Pieces hang down at their rims, as far as the ground next to them may be drawn: between a coarse and a fine one no gap shows.
     void AddHem(MeshBuilder builder, GroundColours colours, int fromX, int fromZ, int wide, int deep, int facet)
     {
         for (var x = fromX; x < fromX + wide; x += facet)
@@ -150,13 +153,35 @@ public sealed partial class LandMaker
 
         void Hem(int x, int z, int nextX, int nextZ)
         {
-            var down = .25f * facet;
+            var (lowest, bend) = AlongFarFacets(Math.Min(x, nextX), Math.Min(z, nextZ), alongX: z == nextZ, facet);
+            // Between fine pieces there is no gap, and to coarser ones only where the ground is uneven.
+            if (facet == 1 && bend < MostGap)
+                return;
+            lowest -= .25f * facet;
             int a = Corner(builder, x, z, facet), b = Corner(builder, nextX, nextZ, facet);
-            int c = Corner(builder, x, z, facet, down), d = Corner(builder, nextX, nextZ, facet, down);
+            int c = Corner(builder, x, z, facet, heights[Index(x, z)] - lowest);
+            int d = Corner(builder, nextX, nextZ, facet, heights[Index(nextX, nextZ)] - lowest);
             var colour = colours[Math.Min(Math.Min(x, nextX), width - 1), Math.Min(Math.Min(z, nextZ), depth - 1), 0];
             builder.Triangle(a, b, c, colour);
             builder.Triangle(b, d, c, colour);
         }
+    }
+
+    /// <summary>How low the ground lies along the far facets beside a finer one, and how far it lies off their straight rims.</summary>
+    (float Lowest, float Bend) AlongFarFacets(int x, int z, bool alongX, int facet)
+    {
+        var start = alongX ? x : z;
+        var (from, to) = (start / FarFacet * FarFacet, (start + facet + FarFacet - 1) / FarFacet * FarFacet);
+        var (lowest, bend) = (float.MaxValue, 0f);
+        for (var i = from; i <= to; i++)
+        {
+            var here = HeightAt(i);
+            lowest = MathF.Min(lowest, here);
+            bend = MathF.Max(bend, MathF.Abs(here - Angles.Ease(HeightAt(from), HeightAt(to), (i - from) / (float)(to - from))));
+        }
+        return (lowest, bend);
+
+        float HeightAt(int i) => heights[alongX ? Index(i, z) : Index(x, i)];
     }
 
     int Corner(MeshBuilder builder, int x, int z, int facet, float down = 0)

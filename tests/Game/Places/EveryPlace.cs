@@ -43,7 +43,11 @@ public abstract class EveryPlace
             var (corners, indices) = (tile.Near.Vertices, tile.Near.Indices);
             for (var i = 0; i < indices.Length; i += 3)
             {
-                var middle = (corners[indices[i]].Position + corners[indices[i + 1]].Position + corners[indices[i + 2]].Position) / 3;
+                Vector3 a = corners[indices[i]].Position, b = corners[indices[i + 1]].Position, c = corners[indices[i + 2]].Position;
+                // What hangs down at the rims is upright, and nobody stands on it.
+                if (MathF.Abs(Vector3.Cross(b - a, c - a).Y) < 1e-4f)
+                    continue;
+                var middle = (a + b + c) / 3;
                 if (MathF.Abs(middle.Y - land.Height(middle)) > .05f)
                     Assert.Fail($"The ground is drawn {middle.Y - land.Height(middle)} m too high at {middle}");
             }
