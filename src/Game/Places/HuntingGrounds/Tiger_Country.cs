@@ -187,6 +187,9 @@ public sealed class Tiger_Country : Shared_Map
                         3.4f - 8 * MathF.Pow(1 - down, 4) + (strand * 5 + part * 3) % 4 * .16f);
                 }
             });
-        });
+        })
+            // Closes the cleft above, or wolves would fall in behind the den.
+            .Slab(new(0, 12.5f, -14.5f), 8, 3.4f, yaw: 20, sides: 13, ragged: .08f)
+            .Slab(new(0, 17.8f, -21), 8, 6, yaw: 50, sides: 13, ragged: .08f);
     }
 }
