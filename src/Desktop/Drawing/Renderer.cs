@@ -162,6 +162,10 @@ sealed class Renderer : IDisposable
 
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.Alpha);
+        // Before the veiled ones, whose depth would hide it.
+        Rlgl.DisableDepthMask();
+        water.Draw(world.Land, frame);
+        Rlgl.EnableDepthMask();
         // First only their depth, so that nobody sees into them.
         Rlgl.ColorMask(false, false, false, false);
         DrawVeiled(frame, blend);
@@ -169,7 +173,6 @@ sealed class Renderer : IDisposable
         DrawVeiled(frame, blend);
 
         Rlgl.DisableDepthMask();
-        water.Draw(world.Land, frame);
         effects.CollectClear(frame.View);
         CollectRehearsed(frame);
         veils.Begin(frame);

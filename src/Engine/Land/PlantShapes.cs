@@ -56,7 +56,7 @@ static partial class PlantShapes
         var (low, high) = (Palette.Colour(dark), Palette.Colour(light));
         var near = new PlantBuilder((uint)(200 + i));
         var fork = new Vector3(near.Between(-.2f, .2f), tall * .5f, near.Between(-.2f, .2f));
-        near.Limb(new(0, -.5f, 0), fork, .27f, .19f, 5, Bark);
+        near.Limb(new(0, -.5f, 0), fork, .27f, .19f, 5, Bark, Bark);
         var crown = fork + new Vector3(0, tall * .42f, 0);
         near.Limb(fork, crown + new Vector3(wide * .4f, -.2f, .2f), .15f, .06f, 4, Bark);
         near.Limb(fork, crown + new Vector3(-wide * .35f, -.3f, -.3f), .15f, .06f, 4, Bark);
@@ -121,7 +121,7 @@ static partial class PlantShapes
         Vector3 low = Palette.Colour(0x5c6d31), high = Palette.Colour(0x93a04a);
         var near = new PlantBuilder((uint)(1300 + i));
         Vector3 fork = new(.3f, 2, 0), left = new(-1.3f, 4.1f, .4f), right = new(1.7f, 3.8f, -.3f);
-        near.Limb(new(0, -.5f, 0), fork, .28f, .2f, 5, Bark).Limb(fork, left, .15f, .06f, 4, Bark).Limb(fork, right, .15f, .06f, 4, Bark);
+        near.Limb(new(0, -.5f, 0), fork, .28f, .2f, 5, Bark, Bark).Limb(fork, left, .15f, .06f, 4, Bark).Limb(fork, right, .15f, .06f, 4, Bark);
         near.Ball(left + new Vector3(0, .25f, 0), new(2, .5f, 1.7f), 8, 2, .12f, low, high, .15f);
         near.Ball(right + new Vector3(0, .25f, 0), new(1.7f, .45f, 1.5f), 8, 2, .12f, low, high, .15f);
         var far = new PlantBuilder((uint)(1300 + i)).Limb(new(0, -.5f, 0), new(.2f, 3.8f, 0), .24f, .14f, 3, Bark)

@@ -20,7 +20,7 @@ static class Special_Bloom
         bloom.Add<Prop>().Mesh = mesh;
         var light = place.AddChild("Light", new(0, .5f, 0));
         var flies = light.Add<Particles>();
-        (flies.Kind, flies.Looping, flies.StartSize) = (ParticleKinds.Fireflies, true, (.04f, .04f));
+        (flies.Kind, flies.Looping, flies.StartSize) = (ParticleKinds.Fireflies, true, (.12f, .12f));
         place.Add<Special_Flower>()._Objects = [bloom, light];
     }
 

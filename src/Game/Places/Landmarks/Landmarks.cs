@@ -106,7 +106,9 @@ static class Landmarks
             .Limb([(-3.2f, -1.5f, 0, 1.05f), (-3.1f, 1.6f, .1f, 1), (-2.8f, 4.4f, 0, .72f)])
             .Limb([(3.2f, -1.5f, 0, 1), (3, 1.9f, -.1f, .95f), (2.7f, 4.5f, 0, .75f)])
             .Limb([(-4.5f, 5, .1f, .5f), (-2, 5.1f, 0, .74f), (1.6f, 5.2f, 0, .7f), (4.4f, 5, -.1f, .46f)])
-            .Rock(new(-4.6f, .2f, 1), .8f, 1.1f).Rock(new(4.5f, .1f, -1.1f), .6f, .9f);
+            // Deep enough for a slope.
+            .Limb([(-4.6f, -2, 1, .9f), (-4.6f, .35f, 1, .75f), (-4.5f, .75f, 1, .3f)])
+            .Limb([(4.5f, -2, -1.1f, .7f), (4.5f, .25f, -1.1f, .6f), (4.5f, .6f, -1.1f, .25f)]);
 
     /// <summary>It has leaned like this for ever, and points the way to the water.</summary>
     public static Landmark Leaning_Stone(Vector3 rock, Vector3 cover) => new Landmark("Leaning stone", 37, rock, cover)
