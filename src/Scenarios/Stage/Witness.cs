@@ -1,5 +1,6 @@
 using Pawstead.Engine;
 using Pawstead.Game;
+using Pawstead.Online;
 
 namespace Pawstead.Scenarios;
 
@@ -13,15 +14,17 @@ public sealed class Witness : Component
     const float Frozen = 15;
     const float Leap = .6f; // metres in a step
     const float Seen_Turn = .3f; // degrees in a step
-    const int Most_Trembles = 20;
 
     readonly HashSet<AnimalState> seen = [];
+
+    // Who turns round now and then does not tremble.
+    readonly Limit trembles = new(20, seconds: 5);
+
     Animal animal = null!;
     NavAgent agent = null!;
     ActiveRagdoll body = null!;
     Vector3 last, since;
     float waited, yaw, turn, strikes;
-    int trembles;
 
     public string? Fault { get; private set; }
 
@@ -69,7 +72,7 @@ public sealed class Witness : Component
     void Watch_Turns()
     {
         var now = Angles.Wrap(Object.Yaw - yaw);
-        if (now * turn < 0 && MathF.Min(MathF.Abs(now), MathF.Abs(turn)) > Seen_Turn && ++trembles > Most_Trembles)
+        if (now * turn < 0 && MathF.Min(MathF.Abs(now), MathF.Abs(turn)) > Seen_Turn && !trembles.Allows(World.Time))
             Fault ??= $"{Object.Name} trembles at {last} in {animal._characterState}";
         (yaw, turn) = (Object.Yaw, now);
     }

@@ -15,7 +15,6 @@ public sealed class Captured : Hold
     // Newtons of a grip. With less, a wolf would trail behind a dragon in flight.
     const float Strong = 4; // for each kilogram of the carrier
     const float Weakest = 1500, Strongest = 15000;
-    const float Lifting = 33; // for each kilogram that a dragon lifts: a grown wolf weighs as much as fifteen small ones
 
     // Newtons for each kilogram of a limp body that is dragged over the ground.
     const float Friction = 11.5f;
@@ -101,7 +100,7 @@ public sealed class Captured : Hold
     {
         body.carriers.Add(this);
         load = MathF.Min(1, body.Body.Weight / carrier.Weight);
-        grip!.Strength = Get<Dragon>() == null ? Force : MathF.Max(Force, body.Body.Weight * Lifting);
+        grip!.Strength = Get<Dragon>() == null ? Force : MathF.Max(Force, Lifts(body.Body));
         grip.Held = part.Body;
         if (View.IsMine)
             body.View.Call(nameof(Ragdoll.Net_Captured), To.OwnerOrMaster, View.Id);

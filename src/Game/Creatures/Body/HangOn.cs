@@ -46,7 +46,9 @@ public sealed class HangOn : Hold
     {
         (seconds, hangOnDamage) = (0, 0);
         joint = part.Body.Object.AddChild("HangOn", point);
-        joint.Add<Grip>().Held = hunter.Bones[Head].Body;
+        var grip = joint.Add<Grip>();
+        grip.Strength = MathF.Max(grip.Strength, Lifts(hunter));
+        grip.Held = hunter.Bones[Head].Body;
         hunter.Fall();
         // The prey takes up the run, or its hunter would swing right round it.
         foreach (var bone in hunter.Bones)

@@ -9,6 +9,9 @@ namespace Pawstead.Game;
 /// </summary>
 public abstract class Hold : Component, IStreamed
 {
+    // Newtons for each kilogram of a body that goes along through the air, at any speed. A grown wolf weighs as much as fifteen small ones.
+    const float Lifting = 33;
+
     int parent_viewID, index;
     Vector3 point;
     Ragdoll? body;
@@ -42,6 +45,9 @@ public abstract class Hold : Component, IStreamed
         s.Value(ref index);
         s.Value(ref point);
     }
+
+    /// <summary>The strength of a grip that no body of this weight falls behind.</summary>
+    protected static float Lifts(ActiveRagdoll body) => body.Weight * Lifting;
 
     protected abstract void Join(Ragdoll body, BodyBone part, Vector3 point);
     protected abstract void Part_From(Ragdoll body);

@@ -24,7 +24,7 @@ public sealed partial class Flight
     Vector3 beside;
 
     // Where its owner was last heard of. Who comes later hears so before he knows the way.
-    (byte Way, float At, float Speed, float Time) told;
+    (byte Way, float At, float Speed, double Time) told;
 
     void IStreamed.Stream(ref StateStream s)
     {
@@ -40,8 +40,8 @@ public sealed partial class Flight
             return;
         (at, pace) = (Math.Clamp(at, 0, Way.Longest), Math.Clamp(pace, 0, Way.Fastest));
         // Who flies no more has arrived, and so does the copy.
-        told = flies ? (way, at + pace * s.Age, pace, World.Time)
-            : (way, way == now.Number && now.Stops ? now.Length : gone, 0, World.Time);
+        told = flies ? (way, at + pace * s.Age, pace, World.Seconds)
+            : (way, way == now.Number && now.Stops ? now.Length : gone, 0, World.Seconds);
         Follow();
     }
 
@@ -93,7 +93,7 @@ public sealed partial class Flight
             beside = default;
     }
 
-    float Told_At => told.At + told.Speed * (World.Time - told.Time);
+    float Told_At => told.At + told.Speed * (float)(World.Seconds - told.Time);
 
     /// <summary>Measures how far the owner is ahead.</summary>
     void Follow()

@@ -8,7 +8,7 @@ public abstract partial class Predator
     const float Run_Up = 3; // seconds of chasing before it leaps
     const float Leap_Angle = 30; // degrees to each side
     const float Leap_Reach = 5; // metres
-    const float Grip_Reach = 1; // metres from its head
+    const float Grip_Reach = 2; // metres from its head
     const float Leap_Seconds = 1; // then it has missed
     const float Leap_Speed = 25; // m/s
 
@@ -43,11 +43,20 @@ public abstract partial class Predator
             Set_Idle();
             return;
         }
+        // Beside its prey its agent would make room, on the ground.
+        nv.Enabled = false;
         Object.Rotation = Angles.Look((point.Position - Object.Position) with { Y = 0 }, Object.Rotation);
         var way = point.Position - Object.Position;
         Object.Position += way * MathF.Min(7, Leap_Speed / MathF.Max(way.Length(), .1f)) * dt;
         if (Vector3.Distance(pivot_head, point.Position) <= Grip_Reach)
             Jump_Bite_HangOn();
+    }
+
+    void End_Leap()
+    {
+        nv.Enabled = true;
+        if (_characterState != AnimalState.HangOn)
+            Object.Position = nv.Settled(Object.Position); // it has missed
     }
 
     /// <summary>Only here it hurts: the copies just hang on.</summary>

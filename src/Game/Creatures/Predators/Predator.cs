@@ -87,6 +87,8 @@ public abstract partial class Predator : Animal
     /// <summary>Whoever is hunted hears it coming.</summary>
     protected override void Show_Change(AnimalState before)
     {
+        if (before == AnimalState.JumpBite && view.IsMine && Is_Alive && !body.IsFull)
+            End_Leap();
         if (_characterState is AnimalState.Attack_Search or AnimalState.SwimmingAttack_Search
             && before is not (AnimalState.Attack or AnimalState.Attack_Idle or AnimalState.Attack_Running_Random))
             Cry(sounds.Attack, sounds.Attack.Length - 1);
