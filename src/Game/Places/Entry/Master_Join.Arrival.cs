@@ -28,7 +28,7 @@ public sealed partial class Master_Join
             Saved.USER_HP = null; // a cub has no needs, and those kept may be another wolf's
         Saved.USER_EX = progress.user_ex;
         Saved.USER_HONOR = progress.user_honor;
-        Saved.UPDATE_NAME = Saved.USER_NAME;
+        (Saved.UPDATE_NAME, Saved.UPDATE_SERVER) = (Saved.USER_NAME, Saved.START_SERVER);
         Saved.UPDATE = true;
     }
 

@@ -159,6 +159,7 @@ public sealed partial class Pawstead_Main : Front_Screen
     /// <summary>Stores how the wolf was when the program ended, under the name of that wolf.</summary>
     void Check_Update()
     {
+        Saved.Sort_Update();
         if (!Saved.UPDATE)
             return;
         var (name, users) = (Saved.UPDATE_NAME, UserManager.In(World));
