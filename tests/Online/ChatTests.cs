@@ -46,10 +46,20 @@ public class ChatTests
         using var meeting = new Meeting();
         Window ash = new(meeting, "Ash"), birch = new(meeting, "Birch");
         for (var i = 0; i < 1000; i++)
+        {
+            if (i % 100 == 0)
+                ash = Come_Anew(ash, meeting);
             ash.Client.Whisper("Birch", "1001");
+        }
         birch.Client.Whisper("Birch", "enough");
         Until(() => birch.News.Contains("Birch whispers enough"), ash, birch);
         Assert.Equal(101, birch.News.Count);
+
+        static Window Come_Anew(Window one, Meeting meeting)
+        {
+            one.Client.Disconnect();
+            return new(meeting, "Ash");
+        }
     }
 
     [Fact]

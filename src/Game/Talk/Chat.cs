@@ -20,6 +20,7 @@ public sealed class Chat : Component, IChatListener, IRoomEvents
 
     // Nobody covers another one's view with greetings.
     readonly Limit greetings = new(3, seconds: 10);
+    readonly HashSet<string> greeted = [];
 
     public Chat_Window window = null!;
 
@@ -142,7 +143,9 @@ public sealed class Chat : Component, IChatListener, IRoomEvents
         }
         else if (code is I_Have_Written or I_Am_Your_Friend && greetings.Allows(World.Time))
         {
-            Popup_Notification.Show(World, World.Say(code == I_Have_Written ? Texts.HasWritten : Texts.HasBefriended, sender));
+            // Once from each in a visit, for he may say so without a letter. The card counts what has really come.
+            if (greeted.Add(code + sender))
+                Popup_Notification.Show(World, World.Say(code == I_Have_Written ? Texts.HasWritten : Texts.HasBefriended, sender));
             World.Find<Panel_User_Info>()?.Look_For_Letters();
         }
     }

@@ -7,12 +7,6 @@ sealed class ChatGuest(Relay relay, Guest guest, string name) : Visit(relay, gue
     const int MostChannels = 50;
     const int MostFriends = 1000;
 
-    // Nobody reads faster, and only a program writes more. Whoever is here several times shares his limits.
-    readonly Limit lines = Other(relay, name)?.lines ?? new(20, seconds: 10);
-
-    // Each friend may be asked at once where he is.
-    readonly Limit whispers = Other(relay, name)?.whispers ?? new(100, seconds: 10);
-
     readonly string name = name;
     readonly HashSet<string> channels = [];
     readonly HashSet<string> friends = [];
@@ -42,8 +36,10 @@ sealed class ChatGuest(Relay relay, Guest guest, string name) : Visit(relay, gue
                 friends.Add(name);
                 TellPresence(name, IsPresent(Relay, name));
                 return true;
-            case ChatAsk.Publish when !lines.Allows(Relay.Seconds):
-            case ChatAsk.Whisper when !whispers.Allows(Relay.Seconds):
+            // Nobody reads faster, and only a program writes more.
+            case ChatAsk.Publish when !Relay.Allows(this.name, "lines", 20, seconds: 10):
+            // Each friend may be asked at once where he is.
+            case ChatAsk.Whisper when !Relay.Allows(this.name, "whispers", 100, seconds: 10):
                 return true;
             case ChatAsk.Publish:
                 return Pass(ChatTell.Said, name, message.Text(ChatClient.LongestText), message.Complete);
@@ -97,7 +93,5 @@ sealed class ChatGuest(Relay relay, Guest guest, string name) : Visit(relay, gue
         Send();
     }
 
-    static bool IsPresent(Relay relay, string name) => Other(relay, name) != null;
-
-    static ChatGuest? Other(Relay relay, string name) => relay.Chatters.Find(chatter => chatter.name == name);
+    static bool IsPresent(Relay relay, string name) => relay.Chatters.Exists(chatter => chatter.name == name);
 }

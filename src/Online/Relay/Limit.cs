@@ -7,11 +7,17 @@ public sealed class Limit(int most, double seconds)
 
     public bool Allows(double now)
     {
-        while (lately.TryPeek(out var first) && now - first > seconds)
-            lately.Dequeue();
-        if (lately.Count == most)
+        if (!IsFresh(now) && lately.Count == most)
             return false;
         lately.Enqueue(now);
         return true;
+    }
+
+    /// <summary>Nothing has happened for so long that it is as good as new.</summary>
+    public bool IsFresh(double now)
+    {
+        while (lately.TryPeek(out var first) && now - first > seconds)
+            lately.Dequeue();
+        return lately.Count == 0;
     }
 }

@@ -13,10 +13,14 @@ enum CommonMessage : byte { Time, Welcome }
 public sealed class Relay(double startSeconds = 0)
 {
     const int MostBadMessages = 20;
+    const double SweepSeconds = 60;
 
     internal readonly List<RelayRoom> Rooms = [];
     internal readonly List<ChatGuest> Chatters = [];
     internal readonly List<VoiceGuest> Speakers = [];
+
+    readonly Dictionary<(string Name, string What), Limit> limits = [];
+    double swept = startSeconds;
 
     /// <summary>Scrap paper for the message that is just being written.</summary>
     internal readonly WireWriter Out = new();
@@ -42,6 +46,20 @@ public sealed class Relay(double startSeconds = 0)
         Seconds += seconds;
         for (var i = Rooms.Count - 1; i >= 0; i--)
             Rooms[i].EndLongWaits();
+        if (Seconds - swept < SweepSeconds)
+            return;
+        swept = Seconds;
+        foreach (var (whose, limit) in limits)
+            if (limit.IsFresh(Seconds))
+                limits.Remove(whose);
+    }
+
+    /// <summary>Whether somebody may do so once more. Who is here several times, or goes and comes anew, has no more for it.</summary>
+    internal bool Allows(string name, string what, int most, double seconds)
+    {
+        if (!limits.TryGetValue((name, what), out var limit))
+            limits[(name, what)] = limit = new(most, seconds);
+        return limit.Allows(Seconds);
     }
 
     internal bool Admits(string character, string ticket) => Tickets?.Fits(character, ticket) != false;

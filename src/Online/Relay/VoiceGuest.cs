@@ -5,9 +5,6 @@ sealed class VoiceGuest(Relay relay, Guest guest, int number, string name) : Vis
 {
     const int LongestPacket = 400; // bytes; 20 ms of speech take some 50
 
-    // Twice as much as anybody can say.
-    readonly Limit packets = new(200, seconds: 2);
-
     readonly int number = number;
     readonly string name = name;
     string? room;
@@ -72,7 +69,8 @@ sealed class VoiceGuest(Relay relay, Guest guest, int number, string name) : Vis
         var speech = message.Take(message.Left);
         if (message.Failed || speech.Length > LongestPacket || room == null)
             return false;
-        if (!packets.Allows(Relay.Seconds))
+        // Twice as much as anybody can say.
+        if (!Relay.Allows(name, "speech", 200, seconds: 2))
             return true;
         var copy = Begin(VoiceTell.Speech);
         copy.UShort(place);
