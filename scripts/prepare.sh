@@ -41,8 +41,9 @@ need_fonts() {
 }
 
 # Usage: need_font LANGUAGE PACKAGE
+# One that only fills the gaps of others has no Latin letters, and is of no use to the game.
 need_font() {
-    command -v fc-list >/dev/null && [ -n "$(fc-list ":lang=$1" family)" ] && return 0
+    command -v fc-list >/dev/null && fc-list ":lang=$1" family | grep -qv 'Droid Sans Fallback' && return 0
     need_packages "$2"
 }
 

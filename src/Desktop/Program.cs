@@ -38,6 +38,7 @@ try
     };
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
+    using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit); // its terminal is closed
     Warnings.Of(world);
     using var album = options.Album is { } folder ? new AlbumPrinter(world, folder, options.Only, options.Language) : null;
     // Who goes straight to a place has no character to show to others, and is alone there.
@@ -63,7 +64,7 @@ try
         world.Application.Quit();
     }
 }
-catch (Exception wrong) when (wrong is FormatException or ContentException)
+catch (Exception wrong) when (wrong is FormatException or ContentException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(wrong.Message);
     return 2;

@@ -1,17 +1,19 @@
 using System.Runtime.InteropServices;
 using Pawstead.Server;
 
-var port = int.Parse(Option("--port") ?? $"{PawsteadServer.UsualPort}");
-var isOpen = args.Contains("--open"); // to other machines
 try
 {
+    var port = int.Parse(Option("--port") ?? $"{PawsteadServer.UsualPort}");
+    var isOpen = args.Contains("--open"); // to other machines
     await using var server = await PawsteadServer.Start(port, Option("--data") ?? PawsteadServer.UsualFolder, isOpen);
     Console.WriteLine($"Pawstead serves on port {server.Port}. Ctrl+C ends it.");
 
     var end = new TaskCompletionSource();
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+    using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
     await end.Task;
+    return 0;
 
     void End(PosixSignalContext signal)
     {
@@ -19,9 +21,11 @@ try
         end.TrySetResult();
     }
 }
-catch (Exception fault) when (fault is IOException or InvalidOperationException) // the port is taken, or the records cannot be kept
+// The port is taken or no number, or the records cannot be kept.
+catch (Exception fault) when (fault is IOException or InvalidOperationException or FormatException)
 {
     Console.Error.WriteLine(fault.Message);
+    return 1;
 }
 
 string? Option(string name) => args.SkipWhile(argument => argument != name).Skip(1).FirstOrDefault();

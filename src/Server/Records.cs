@@ -93,7 +93,8 @@ sealed class Records : IDisposable
         if (!File.Exists(file))
             File.Open(file, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = own }).Dispose();
         foreach (var part in DamagedRecords.PartsOf(file))
-            File.SetUnixFileMode(part, own);
+            try { File.SetUnixFileMode(part, own); }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { } // another user's, or a drive without modes
     }
 
     bool Upgrade(string file)

@@ -207,5 +207,14 @@ static class Schema
         ) WITHOUT ROWID;
         CREATE INDEX judgements_by_judged ON judgements (judged);
         """,
+        """
+        -- In the order of the ranking, or all wolves would be sorted anew each time.
+        DROP INDEX characters_by_kills;
+        DROP INDEX characters_by_species_and_kills;
+        CREATE INDEX characters_by_rank ON characters (kills DESC, level DESC, id);
+        CREATE INDEX characters_by_rank_in_species ON characters (species, kills DESC, level DESC, id);
+
+        CREATE INDEX accounts_by_program ON accounts (program);
+        """,
     ];
 }
