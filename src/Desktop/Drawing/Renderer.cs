@@ -5,6 +5,10 @@ namespace Pawstead.Desktop;
 /// <summary>Draws the world as its camera sees it.</summary>
 sealed class Renderer : IDisposable
 {
+    // Seconds after which waves, leaves and stars begin anew: shaders would count those of a whole day too coarsely. By then the clouds have
+    // gone right round.
+    const double Anew = 6000;
+
     readonly ShaderForms solid = new("place.glsl air.glsl solid.vert", "air.glsl marks.glsl crumble.glsl solid.frag", Extras.Fires);
     readonly ShaderForms distant =
         new("place.glsl air.glsl solid.vert", "air.glsl marks.glsl crumble.glsl solid.frag", Extras.Fires, "DISTANT");
@@ -25,6 +29,7 @@ sealed class Renderer : IDisposable
     readonly Cast cast = new();
     readonly Firelights fires = new();
     readonly Standing standing;
+    float time;
     int pictures;
     Extras coming;
     bool rehearses;
@@ -46,6 +51,7 @@ sealed class Renderer : IDisposable
         Raylib.ClearBackground(Color.Black);
         if (world.Camera is not { } camera || width <= 0 || height <= 0)
             return;
+        time = (float)(world.Seconds % Anew);
         cast.Gather(world);
         // With somebody there, since a shader counts as prepared only when it has drawn.
         rehearses = coming <= Extras.Fires && cast.Creatures.Count > 0;
@@ -60,7 +66,7 @@ sealed class Renderer : IDisposable
 
         Rlgl.DisableBackfaceCulling();
         DrawShadows(world, view, air, blend, sharpness < 1);
-        marks.Draw(cast.Marks, view, world.Time, rehearses);
+        marks.Draw(cast.Marks, view, time, rehearses);
 
         finish.Begin(camera, width, height, sharpness);
         Rlgl.EnableBackfaceCulling();
@@ -68,13 +74,13 @@ sealed class Renderer : IDisposable
         shadows.Show();
         marks.Show();
         standing.Choose(cast.Creatures, camera.Focus, blend);
-        fires.Choose(cast.Fires, view, air, world.Time);
-        var frame = new Frame(view, air, shadows, world.Time, fires, marks, cast.Gust, ExtrasOfPicture(air), standing);
+        fires.Choose(cast.Fires, view, air, time);
+        var frame = new Frame(view, air, shadows, time, fires, marks, cast.Gust, ExtrasOfPicture(air), standing);
         if (rehearses)
             Rehearse(world, frame, blend);
         DrawWorld(world, frame, blend);
 
-        finish.Show(camera, world.Time);
+        finish.Show(camera, time);
         BackToFlatDrawing();
         meshes.NextFrame();
     }
@@ -104,22 +110,22 @@ sealed class Renderer : IDisposable
         if (shadows.BeginsFar(eye, air.ToLight, world.Land, out var light))
         {
             land.CollectShadows(world.Land, light);
-            depth.Begin(new(light, air, shadows, world.Time));
+            depth.Begin(new(light, air, shadows, time));
             meshes.DrawCopies(bothSides: true);
         }
         else if (saves && pictures % 2 == 0)
             return;
         light = shadows.BeginNear(eye, world.Land);
-        creatures.DrawShadows(cast.Creatures, new(light, air, shadows, world.Time, Rehearses: rehearses), blend);
+        creatures.DrawShadows(cast.Creatures, new(light, air, shadows, time, Rehearses: rehearses), blend);
         Collect(cast.Props, light, blend);
         land.CollectShadows(world.Land, light);
-        depth.Begin(new(light, air, shadows, world.Time));
+        depth.Begin(new(light, air, shadows, time));
         meshes.DrawCopies(bothSides: true);
         shadows.ForgetGreat();
         if (creatures.FindGreat(cast.Creatures, eye, out var middle, out var reach))
         {
             light = shadows.BeginGreat(eye, middle, reach);
-            creatures.DrawGreatShadow(new(light, air, shadows, world.Time), blend);
+            creatures.DrawGreatShadow(new(light, air, shadows, time), blend);
         }
         Shadows.End();
     }

@@ -34,6 +34,9 @@ public sealed partial class World : IDisposable
 
     /// <summary>Game seconds since the program started.</summary>
     public float Time => (float)seconds;
+
+    /// <summary>The same for what is counted in parts of a step: after a day <see cref="Time"/> is too coarse for that.</summary>
+    public double Seconds { get => seconds; init => seconds = value; }
     double seconds;
 
     /// <summary>Ticks since the program started, also while time stands still.</summary>

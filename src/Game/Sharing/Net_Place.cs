@@ -26,7 +26,8 @@ public class Net_Place : Component, IStreamed
 
     // How it went between the last two messages, when the second was written, and when it came.
     Vector3 speed;
-    float spin, written, heard;
+    float spin;
+    double written, heard;
 
     // How the copy goes.
     Vector3 pace;
@@ -60,8 +61,8 @@ public class Net_Place : Component, IStreamed
     /// <summary>News are some way old: by now the owner is farther.</summary>
     void Notice_Speed(Vector3 place, Quaternion turn, float age)
     {
-        heard = World.Time;
-        var pause = heard - age - written;
+        heard = World.Seconds;
+        var pause = (float)(heard - age - written);
         written = heard - age;
         speed = (correctPlayerPos - place) / pause;
         spin = Angles.Wrap(YawOf(correctPlayerRot) - YawOf(turn)) / pause;
@@ -94,8 +95,8 @@ public class Net_Place : Component, IStreamed
     /// <summary>Goes as its owner did when he was last heard of, and makes up for what that has left out.</summary>
     void Go_On(float dt)
     {
-        var late = World.Time - heard - Patience;
-        var ahead = World.Time - written - MathF.Max(0, late);
+        var late = (float)(World.Seconds - heard) - Patience;
+        var ahead = (float)(World.Seconds - written) - MathF.Max(0, late);
         // It runs on in the curve that it has begun.
         var bow = Angles.Turn(spin * ahead / 2);
         var way = Vector3.Transform(speed, bow);

@@ -82,6 +82,23 @@ public class SharedAnimals
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(10)]
+    public void A_mirror_runs_evenly_however_many_days_the_program_has_run(int days)
+    {
+        using var worlds = new Worlds(With_Hares(), days * 86400);
+        var pack = Pack(worlds, loss: 0, delay: .02f);
+        var hare = pack[0].Room.SpawnForRoom("Hare", new(10, 0, 0))!.Need<Hare>();
+        worlds.Run(3);
+        var (copy, last) = (Copy(pack[1], hare).Object, Copy(pack[1], hare).Object.Position);
+        worlds.Run(3, () =>
+        {
+            Assert.InRange(Vector3.Distance(copy.Position, last) / World.StepSeconds, 4, 6); // like its owner, 5 m/s
+            last = copy.Position;
+        });
+    }
+
+    [Theory]
     [InlineData(0, .02f)]
     [InlineData(.2f, .1f)]
     public void It_runs_on_while_it_passes_from_hand_to_hand(float loss, float delay)

@@ -5,16 +5,17 @@ using Pawstead.Online;
 namespace Pawstead.Tests;
 
 /// <summary>Several players' worlds in one process, around one relay. Their time runs as fast as it can.</summary>
-sealed class Worlds(Content content) : IDisposable
+/// <param name="startSeconds">So long their programs have run already.</param>
+sealed class Worlds(Content content, double startSeconds = 0) : IDisposable
 {
     readonly List<World> worlds = [];
 
-    public Relay Relay { get; } = new();
+    public Relay Relay { get; } = new(startSeconds);
 
     /// <summary>A world that is not connected yet.</summary>
     public World Add(string? scene = null)
     {
-        var world = new World(content, seed: (ulong)worlds.Count + 1);
+        var world = new World(content, seed: (ulong)worlds.Count + 1) { Seconds = startSeconds };
         worlds.Add(world);
         if (scene != null)
         {
