@@ -4,7 +4,7 @@ using Pawstead.Game;
 namespace Pawstead.Bench;
 
 /// <summary>
-/// How many pictures a second the real program draws on four cores without a graphics card, on a virtual screen. Build all first.
+/// How many pictures a second the real program draws on four cores without a graphics card, on a virtual screen.
 /// </summary>
 static class PictureBench
 {
@@ -12,6 +12,9 @@ static class PictureBench
 
     public static async Task Run()
     {
+        // It is no part of this one, so nobody else has built it.
+        using (var building = Process.Start("dotnet", ["build", "src/Desktop", "-c", "Release", "-v", "quiet", "-nologo"]))
+            await building.WaitForExitAsync();
         var program = Path.GetFullPath("src/Desktop/bin/Release/net10.0/Pawstead.dll");
         string[] scenes =
         [

@@ -6,6 +6,9 @@ namespace Pawstead.Desktop;
 /// <summary>The machine's ability to show a window.</summary>
 static unsafe class Display
 {
+    /// <summary>What is printed on the letter keys of this machine, once it was asked for its fault.</summary>
+    public static Dictionary<Key, string> Letters { get; } = [];
+
     /// <summary>
     /// What keeps the window from opening, in a sentence for the player. The window's own library ends the process
     /// in that case, so this asks another one first.
@@ -27,11 +30,22 @@ static unsafe class Display
                 return $"The graphics driver cannot draw with OpenGL 3.3: {SDL_GetError()}.";
             SDL_GL_DestroyContext(context);
             SDL_DestroyWindow(window);
+            ReadLetters();
             return null;
         }
         finally
         {
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        }
+    }
+
+    static void ReadLetters()
+    {
+        for (var key = Key.A; key <= Key.Z; key++)
+        {
+            var place = SDL_Scancode.SDL_SCANCODE_A + (key - Key.A);
+            if (SDL_GetKeyName(SDL_GetKeyFromScancode(place, SDL_Keymod.SDL_KMOD_NONE, true)) is { Length: > 0 } letter)
+                Letters[key] = letter;
         }
     }
 }

@@ -38,7 +38,7 @@ sealed unsafe class FontFile
 
     /// <summary>The file from which that letter is written.</summary>
     public FontFile Of(char letter) =>
-        Letter(letter).Width == 0 && !char.IsWhiteSpace(letter) && other?.Value is { } found && found.Letter(letter)
+        Letter(letter).Width == 0 && !char.IsWhiteSpace(letter) && other?.Value?.Of(letter) is { } found && found.Letter(letter)
             .Width > 0 ? found : this;
 
     public float Advance(char letter) => Letter(letter).Advance / PointsOfSize + spacing;

@@ -44,15 +44,19 @@ static class SystemFonts
                 if (Path.GetExtension(file).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc")
                     files.TryAdd(Path.GetFileNameWithoutExtension(file), file);
         var (first, second) = language == Language.Japanese ? (japanese, korean) : (korean, japanese);
-        var others = new Lazy<FontFile?>(() => Find(second) is { } other ? new(files[other.Regular], other.Spacing) : null);
-        if ((Find(first) ?? Find(second)) is var (regular, bold, spacing))
+        var found = first.Concat(second).Where(one => files.ContainsKey(one.Regular)).ToList();
+        if (found is [var (regular, bold, spacing), ..])
+        {
+            var others = From(1);
             return (new(files[regular], spacing, others), new(files.GetValueOrDefault(bold, files[regular]), spacing, others));
+        }
         return files.Values.FirstOrDefault() is { } any
             ? (new(any, 0), new(any, 0))
             : throw new InvalidOperationException("There are no fonts on this machine. Install one with Korean letters, such as Nanum.");
 
-        (string Regular, string Bold, float Spacing)? Find((string Regular, string, float)[] among) =>
-            Array.FindIndex(among, one => files.ContainsKey(one.Regular)) is >= 0 and var found ? among[found] : null;
+        // What one lacks the next may have: some Korean ones know no é or ü.
+        Lazy<FontFile?> From(int index) => new(() =>
+            index < found.Count ? new(files[found[index].Regular], found[index].Spacing, From(index + 1)) : null);
     }
 
     static IEnumerable<string> Folders()

@@ -14,6 +14,7 @@ sealed class WindowInput : IDisposable
     {
         this.world = world;
         world.Interface.Clipboard = new SystemClipboard();
+        world.Input.Printed = Display.Letters;
     }
 
     /// <summary>That key went down since the last drawn frame, however short.</summary>

@@ -85,7 +85,7 @@ public abstract class Shared_Map : Map, IPlace
         foreach (var (name, text) in new[] { ("Image Ko", Texts.RunHelp.Korean), ("Image En", Texts.RunHelp.English) })
         {
             var board = help.Glass().Stacked(0, 16).Named(name);
-            board.Text(text, bold: true);
+            board.Text(canvas.World.Name_Keys(text), bold: true);
             board.Object.Active = false;
         }
         canvas.Add_Hud();

@@ -103,8 +103,9 @@ public abstract partial class Player_Animal
         }
         event_points = gift;
         Saved.GIFT_TAKEN = user_name;
-        Saved.USER_POINT = points + gift;
-        Account.SetPoint(user_name, points + gift).Then(this, Callback_SetPoint);
+        var sum = (int)Math.Min(int.MaxValue, (long)points + gift);
+        Saved.USER_POINT = sum;
+        Account.SetPoint(user_name, sum).Then(this, Callback_SetPoint);
     }
 
     void Clear_Gift() => Account.SetEventPointZero(user_name).Then(this, Callback_SetEventPointZero);

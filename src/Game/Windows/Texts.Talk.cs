@@ -7,7 +7,7 @@ public static partial class Texts
     public const string Joined = "Joined+++++++++++++++", Howling = "<color=#ff0000>Howling++++++++++++++</color>";
 
     public static readonly Text
-        AnswersHowl = new("H로 함께하세요", "H answers it"),
+        AnswersHowl = new("[H]로 함께하세요", "[H] answers it"),
         Speak = new("말하기: 길게", "Talk: hold"),
         General = new("일반", "General"),
         OwnSpecies = new("종족", "Species"),

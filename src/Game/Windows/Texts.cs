@@ -17,6 +17,6 @@ public static partial class Texts
         RidesAlone = new("혼자 매달려서는 지치게 할 수 없습니다. 놓고 물거나 친구를 부르세요.",
             "One wolf does not tire it. Let go and bite, or call your friends"),
         Wounded = new("많이 다쳤습니다. 멀리 달아나 가만히 서 있으면 상처가 낫습니다.", "Badly hurt! Get away, then stand still until you have healed"),
-        RunHelp = new("Shift를 누르고 있으면 달리고, Q까지 누르면 질주합니다.", "Hold Shift to run, add Q to sprint"),
+        RunHelp = new("Shift를 누르고 있으면 달리고, [Q]까지 누르면 질주합니다.", "Hold Shift to run, add [Q] to sprint"),
         WayClosed = new("{0}: 아직 갈 수 없는 곳입니다.", "{0}: this way is still closed.");
 }

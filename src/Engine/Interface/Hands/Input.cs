@@ -42,6 +42,19 @@ public sealed class Input
     /// <summary>A window has the arrow keys: they steer nobody.</summary>
     public bool ArrowsTaken { get; internal set; }
 
+    /// <summary>What is printed on the player's letter keys. Without an entry it is what an American keyboard has in that place.</summary>
+    public IReadOnlyDictionary<Key, string> Printed { get; set; } = new Dictionary<Key, string>();
+
+    /// <summary>As the player's keyboard has it.</summary>
+    public string NameOf(Key key) => Printed.TryGetValue(key, out var printed) ? printed : key switch
+    {
+        Key.None => "",
+        Key.LeftShift or Key.RightShift => "Shift",
+        Key.Escape => "Esc",
+        >= Key.Digit0 and <= Key.Digit9 => $"{(char)key}",
+        _ => key.ToString(),
+    };
+
     public bool Held(Key key) => keys[(int)key].Held;
     public bool Pressed(Key key) => keys[(int)key].Pressed;
     public bool Released(Key key) => keys[(int)key].Released;
@@ -73,7 +86,7 @@ public sealed class Input
     public void Type(Key key, bool repeated = false) => coming.Add(new(
         '\0', key, repeated, IsDown(Key.LeftShift) || IsDown(Key.RightShift), IsDown(Key.LeftControl) || IsDown(Key.RightControl)));
 
-    public void Type(char letter) => coming.Add(new(letter));
+    public void Type(char letter) => coming.Add(new(letter, RightAlt: IsDown(Key.RightAlt)));
 
     public void Type(string text)
     {

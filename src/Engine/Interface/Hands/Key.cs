@@ -21,7 +21,9 @@ public enum MouseButton
 }
 
 /// <summary>One stroke on the keyboard for a line of text: a letter, or a key that edits. A held key repeats its strokes.</summary>
-public readonly record struct Keystroke(char Letter, Key Key = Key.None, bool Repeated = false, bool Shift = false, bool Control = false);
+/// <param name="RightAlt">The letter was written with it held.</param>
+public readonly record struct Keystroke(
+    char Letter, Key Key = Key.None, bool Repeated = false, bool Shift = false, bool Control = false, bool RightAlt = false);
 
 /// <summary>A finger on the glass.</summary>
 public readonly record struct Touch(int Finger, Vector2 Position, Vector2 Movement, TouchPhase Phase);

@@ -44,7 +44,7 @@ public sealed class Button : Element
     public Key Key
     {
         get => key;
-        set => (key, keyName) = (value, Keycap.NameOf(value));
+        set => (key, keyName) = (value, World.Input.NameOf(value));
     }
 
     /// <summary>Does the same, and is not shown.</summary>

@@ -12,21 +12,11 @@ public sealed class Keycap : Element
     public Key Key
     {
         get => key;
-        set => (key, Name) = (value, NameOf(value));
+        set => (key, Name) = (value, World.Input.NameOf(value));
     }
 
     /// <summary>What stands on the cap, for several keys or for what is no key.</summary>
     public string Name { get; set; } = "";
-
-    /// <summary>What is printed on a key.</summary>
-    internal static string NameOf(Key key) => key switch
-    {
-        Key.None => "",
-        Key.LeftShift or Key.RightShift => "Shift",
-        Key.Escape => "Esc",
-        >= Key.Digit0 and <= Key.Digit9 => $"{(char)key}",
-        _ => key.ToString(),
-    };
 
     internal static void Paint(Overlay overlay, string name, Vector2 centre)
     {

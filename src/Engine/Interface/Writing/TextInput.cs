@@ -8,6 +8,9 @@ public sealed partial class TextInput : Element
     readonly LineEditor line = new();
     long moved;
 
+    /// <summary>The right Alt changed between Latin and Korean letters, and nothing since has shown that it was meant otherwise.</summary>
+    bool turned;
+
     /// <summary>The player changed the text. Values set by code are not told.</summary>
     public Action<string>? Changed { get; set; }
 
@@ -88,6 +91,9 @@ public sealed partial class TextInput : Element
         foreach (var stroke in World.Interface.Typed)
         {
             moved = World.Ticks;
+            // On many keyboards the same key, held, writes @, € or ą. Then it was no wish for other letters.
+            if (turned && stroke.RightAlt && stroke.Letter != ' ' && !char.IsAsciiLetter(stroke.Letter))
+                (World.Interface.TypesHangul, turned) = (!World.Interface.TypesHangul, false);
             if (stroke.Letter != 0)
                 line.Type(stroke.Letter, World.Interface.TypesHangul && !DigitsOnly);
             else if (stroke.Key is Key.Enter or Key.KeypadEnter or Key.Escape && !stroke.Repeated)
@@ -98,7 +104,7 @@ public sealed partial class TextInput : Element
                     Submit?.Invoke();
                 return;
             }
-            else
+            else if (stroke is not { Key: Key.RightAlt, Repeated: true })
                 Edit(stroke.Key, stroke.Shift, stroke.Control);
         }
         Tell(before);
@@ -114,7 +120,7 @@ public sealed partial class TextInput : Element
     {
         switch (key)
         {
-            case Key.RightAlt: World.Interface.TypesHangul ^= true; break;
+            case Key.RightAlt: (World.Interface.TypesHangul, turned) = (!World.Interface.TypesHangul, true); break;
             case Key.Backspace: line.EraseBack(control); break;
             case Key.Delete: line.EraseForwards(control); break;
             case Key.Left: line.MoveBack(control, shift); break;

@@ -38,7 +38,8 @@ public sealed partial class BossDragon
     ];
 
     // When the present one began, and the seconds that it lasts.
-    float aimed_at, lasts = 1;
+    double aimed_at;
+    float lasts = 1;
 
     /// <summary>The opening blow for an enemy so far away and so far aside, or 0. Paws and wings only come after another one.</summary>
     internal static int Choose_Blow(float distance, float aside, Dice dice) => distance switch
@@ -84,11 +85,12 @@ public sealed partial class BossDragon
     void Follow_Through(float dt)
     {
         Stop();
+        var since = (float)(World.Seconds - aimed_at);
         switch (_characterState == AnimalState.Jumping ? Leap : attack)
         {
             case Leap or Stomp or Slam: Go_With_Clip(); break;
             case Tail_Left or Tail_Right:
-                Object.Yaw += (attack == Tail_Left ? 360 : -360) * (Whirled(World.Time - aimed_at) - Whirled(World.Time - aimed_at - dt));
+                Object.Yaw += (attack == Tail_Left ? 360 : -360) * (Whirled(since) - Whirled(since - dt));
                 break;
             case Breath or Long_Breath: Lay_Fire(dt); break;
         }
@@ -100,7 +102,7 @@ public sealed partial class BossDragon
     [ByName]
     void OnAim(int number)
     {
-        (aimed_at, lasts) = (World.Time, MathF.Max(1, _Animator.Until(nameof(OnAttackEnd), out _)));
+        (aimed_at, lasts) = (World.Seconds, MathF.Max(1, _Animator.Until(nameof(OnAttackEnd), out _)));
         look?.Target = null;
         if (!view.IsMine)
             return;

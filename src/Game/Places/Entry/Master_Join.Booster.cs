@@ -21,8 +21,8 @@ public sealed partial class Master_Join
     {
         while (true)
         {
-            yield return BoosterCheck;
             UserManager.In(World).GetExpBoost(Saved.USER_NAME).Then(this, Callback_GetExpBoost);
+            yield return BoosterCheck;
         }
     }
 

@@ -11,6 +11,9 @@ public sealed partial class Master_Join
 
     void IRoomEvents.MasterChanged(RoomPlayer master) => Create_Child();
 
+    /// <summary>Who plays as a cub has no wolf that could be told of a divorce.</summary>
+    void IRoomEvents.PlayerLeft(RoomPlayer player) => Create_Child();
+
     /// <summary>
     /// Brings home the cubs that the account server knows of and that are not there yet. It may be asked at any time: nobody is
     /// born twice, and who was missed comes with the next call.

@@ -14,8 +14,8 @@ public static class Hud
         canvas.Add_Talk();
         canvas.With(out Ride_Help _);
         canvas.With(out Wound_Help wounds);
-        // Below the place of a notification.
-        wounds.board = canvas.Glass().InRow(10, 16).At(Side.Top, 0, 114);
+        // Below the place of a notification and of a newcomer's first help.
+        wounds.board = canvas.Glass().InRow(10, 16).At(Side.Top, 0, 174);
         wounds.board.Icon(Icon.Heart, 20, Theme.Red);
         wounds.board.Text(canvas.World.Say(Texts.Wounded), bold: true);
         canvas.Panel().Filling().With(out UIFader _);

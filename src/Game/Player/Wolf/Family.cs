@@ -14,11 +14,12 @@ public static class Family
         public Asked Read_Family()
         {
             var (users, me) = (UserManager.In(world), world.Record);
-            var (name, partner) = (me.USER_NAME, me.USER_PARTNER);
+            var name = me.USER_NAME;
             return users.GetMarry(name, me.USER_GENDER).Then(users, reply =>
             {
                 if (reply.Failed || me.USER_NAME != name)
                     return;
+                var partner = me.USER_PARTNER;
                 // Of one who never married the server tells no more than that.
                 (me.USER_PARTNER, me.USER_PREGNANCY, me.USER_MARRY_POSSIBLE) = (reply[1], reply.Number(2), reply[1] == "");
                 Know_Cubs(me, reply[3]);

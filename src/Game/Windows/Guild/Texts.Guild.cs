@@ -40,7 +40,7 @@ public static partial class Texts
         LeaveGuild = new("탈퇴", "LEAVE"),
         Disband = new("해산", "DISBAND"),
         LeaveTitle = new("안내", "LEAVE"),
-        DisbandTitle = new("안내", "DISPERSE"),
+        DisbandTitle = new("안내", "DISBAND"),
         DeportTitle = new("안내", "DEPORT"),
         AskLeaveGuild = new("길드를 탈퇴 하시겠습니까?", "Do you want to leave the Guild?"),
         AskDisband = new("길드를 폐쇄하면 되돌릴 수 없습니다. 정말 길드 폐쇄를 하시겠습니까?", "Do you want to disband a Guild? This cannot be undone."),

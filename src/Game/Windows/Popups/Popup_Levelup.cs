@@ -23,16 +23,11 @@ public sealed class Popup_Levelup : Popup
         return popup;
     }
 
-    public void OnClose()
-    {
-        GameManager.In(World).Set_Character_Info_Popup(World.Open_Window() != null);
-        Object.Remove();
-    }
+    public void OnClose() => Object.Remove();
 
     protected override void Wake()
     {
-        // Below it one still sees what one hunts.
-        window = Lay_Out(360, 220, Sounds.ui_levelup).Aligned(Align.Centre).At(Side.Top, 0, 70);
+        window = Lay_Out(360, 220, Sounds.ui_levelup).Aligned(Align.Centre);
         window.Gap = 4;
         Object.Need<ArrowKeys>().SparesGame = true;
         // The proud head looks out over the edge.
@@ -46,12 +41,12 @@ public sealed class Popup_Levelup : Popup
         window.Button(World.Say(Texts.Close), OnClose).Main().Wide(140).By(Key.Escape, Key.Enter);
     }
 
-    protected override void Begin() => GameManager.In(World).Set_Character_Info_Popup(true);
-
     protected override void Step(float dt)
     {
         base.Step(dt);
         var (shade, covers) = (Object.Need<Panel>(), World.Interface.Window != null);
         (shade.Surface, shade.Solid, window.Solid) = (covers ? Theme.Shade : default, covers, covers);
+        // Between the own card and the chat it hides neither the prey nor a warning.
+        window.At(covers ? Side.Centre : Side.Left, covers ? 0 : 16, covers ? 0 : -92);
     }
 }

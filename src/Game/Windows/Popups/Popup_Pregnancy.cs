@@ -86,7 +86,7 @@ public sealed class Popup_Pregnancy : Popup
             return;
         }
         partner_slider.Value = own.partner_offer;
-        point.Text = $"point {World.Record.USER_POINT ?? 0:N0}";
+        point.Text = World.Say(Texts.YourPoints, World.Record.USER_POINT ?? 0);
         percent.Text = $"{Percent(own_slider.Value + partner_slider.Value)}%";
         if (exchange.Due(dt) && told != own_slider.Value)
             partner.Tell(nameof(Pregnancy.Net_Pregnancy_Set_Slide), told = own_slider.Value);

@@ -11,7 +11,7 @@ public static partial class Texts
         IsPregnant = new(
             "축하합니다. 임신에 성공하였습니다. \n출산을 하려면\u00A0암컷 늑대는\u00A0먹잇감을\u00A0보금자리에서 먹어야 합니다.(암컷 늑대가\u00A0사망하면 출산을 할 수 없습니다.)",
             "Congratulations! Pregnancy was successful. \nIn order to give birth, the female wolf has to eat its prey in its Home. "
-            + "(if the female wolf dies, it cannot give birth)"),
+            + "(If she dies, she cannot give birth.)"),
         IsNotPregnant = new(
             "임신에 실패하였습니다. 포인트를 투자하면 임신 확률이 올라갑니다.",
             "The pregnancy failed. Investing your points increases your chances of pregnancy."),
@@ -20,6 +20,7 @@ public static partial class Texts
         BothAgreed = new("두 늑대가 함께 결정했습니다. 결과를 기다리세요.", "You have both decided. Now it is up to nature."),
         CalledOff = new("{0} 님은 아직 아기 늑대를 원하지 않습니다.", "{0} does not want cubs yet."),
         Miscarried = new("임신 중에\u00A0사망하여 유산되었습니다.", "You have miscarried as a result of your death during pregnancy."),
+        YourPoints = new("{0:N0} 포인트", "{0:N0} points"),
         NotEnoughPoints = new("포인트가 부족합니다.", "Not enough points."),
         ComeFromBehind = new("뒤에서 달려가세요", "Run up to her from behind"),
         HeComesFromBehind = new("짝이 뒤에서 다가옵니다", "Your partner comes up from behind"),

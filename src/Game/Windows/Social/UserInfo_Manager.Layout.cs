@@ -128,6 +128,8 @@ public sealed partial class UserInfo_Manager
         full.Section(Texts.KeepFull);
         var bars = full.Row(14);
         Need(bars, Icon.Heart, Texts.Health, Theme.Red, static hud => hud._Image_Hp);
+        if (Saved.USER_WOLFCUB)
+            return;
         Need(bars, Icon.Meat, Texts.Food, Colour.Of(0xe08d4f), static hud => hud._Image_Hungry);
         var empty = row.Column(8).Grow();
         empty.Section(Texts.KeepEmpty);
