@@ -34,16 +34,17 @@ need_dotnet() {
 window_packages=(libgl1 libgl1-mesa-dri libxcursor1 libxi6 libxinerama1 libxrandr2 libasound2)
 virtual_packages=(xvfb xauth)
 
-# Korean letters, and those of Japanese players, unless the system has them.
+# Korean letters, those with accents, which many a Korean font lacks, and those of Japanese players, unless the system has them.
 need_fonts() {
     need_font ko fonts-nanum
+    need_font fr fonts-dejavu-core
     case "${LC_ALL:-${LANG:-}}" in ja*) need_font ja fonts-ipafont-gothic ;; esac
 }
 
 # Usage: need_font LANGUAGE PACKAGE
 # One that only fills the gaps of others has no Latin letters, and is of no use to the game.
 need_font() {
-    command -v fc-list >/dev/null && fc-list ":lang=$1" family | grep -qv 'Droid Sans Fallback' && return 0
+    command -v fc-list >/dev/null && [ -n "$(fc-list ":lang=$1" family | grep -v 'Droid Sans Fallback')" ] && return 0
     need_packages "$2"
 }
 
