@@ -247,35 +247,6 @@ public class Hunters
     }
 
     [Fact]
-    public void Lionesses_leap_up_to_a_zebra_and_hang_on_while_it_runs()
-    {
-        using var world = new World(content);
-        Animal[] pride = [.. Enumerable.Range(0, 5).Select(i => Add(world, "Lioness", new(3 * i, 0, 0)))];
-        var zebra = Add(world, "Zebra", new(0, 0, 40));
-        world.Tick();
-        foreach (var one in pride)
-            one.hungry.Level = 0;
-        var (highest, farthest) = (0f, 0f);
-        var hangs = new float[pride.Length];
-        for (; zebra.hp > 0; world.Tick())
-        {
-            Assert.True(world.Time < 300, $"It has {zebra.hp} left.");
-            for (var i = 0; i < pride.Length; i++)
-            {
-                if (pride[i]._characterState == AnimalState.JumpBite)
-                    highest = MathF.Max(highest, pride[i].Object.Position.Y);
-                var bitten = pride[i].Get<HangOn>()!.Part;
-                hangs[i] = bitten == null ? 0 : hangs[i] + World.StepSeconds;
-                if (hangs[i] > 1)
-                    farthest = MathF.Max(farthest, Vector3.Distance(pride[i].Get<ActiveRagdoll>()!.Bones[3].Body.Position,
-                        bitten!.Body.Position));
-            }
-        }
-        Assert.True(highest > .3f, $"They leap {highest} m high.");
-        Assert.InRange(farthest, .1f, 1);
-    }
-
-    [Fact]
     public void A_hungry_tiger_that_waits_in_vain_goes_where_the_prey_is()
     {
         using var world = new World(content);

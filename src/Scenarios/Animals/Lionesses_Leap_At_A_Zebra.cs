@@ -1,0 +1,40 @@
+using Pawstead.Engine;
+using Pawstead.Game;
+
+namespace Pawstead.Scenarios;
+
+/// <summary>Hungry lionesses run after a zebra. They leap up to it, and hang on though it runs on with them.</summary>
+public sealed class Lionesses_Leap_At_A_Zebra(CreatureLibrary creatures) : Scenario(creatures)
+{
+    const int Head = 3;
+
+    protected override IEnumerator<float> Steps()
+    {
+        Animal[] pride = [.. Enumerable.Range(0, 5).Select(i => World.Room.SpawnForRoom("Lioness", new(3 * i, 0, 0))!.Need<Animal>())];
+        var zebra = World.Room.SpawnForRoom("Zebra", new(0, 0, 40))!.Need<Animal>();
+        World.Watch(zebra.Object);
+        yield return .1f;
+        foreach (var one in pride)
+            one.hungry.Level = 0;
+
+        var (highest, farthest) = (0f, 0f);
+        var hangs = new float[pride.Length];
+        for (var patience = World.Time + 200; zebra.hp > 0 && World.Time < patience;)
+        {
+            yield return 0;
+            for (var i = 0; i < pride.Length; i++)
+            {
+                if (pride[i]._characterState == AnimalState.JumpBite)
+                    highest = MathF.Max(highest, pride[i].Object.Position.Y);
+                var bitten = pride[i].Get<HangOn>()!.Part;
+                hangs[i] = bitten == null ? 0 : hangs[i] + World.StepSeconds;
+                if (hangs[i] > 1)
+                    farthest = MathF.Max(farthest, Vector3.Distance(
+                        pride[i].Get<ActiveRagdoll>()!.Bones[Head].Body.Position, bitten!.Body.Position));
+            }
+        }
+        Check("they kill it", zebra.hp <= 0);
+        Check($"they leap, not only {highest} m high", highest > .3f);
+        Check($"one hangs on, with her teeth in it and not {farthest} m away", farthest is > .1f and < 1);
+    }
+}
