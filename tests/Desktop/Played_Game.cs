@@ -19,6 +19,8 @@ public abstract class Played_Game : IDisposable
     /// <summary>Where this player's programs keep everything.</summary>
     protected string Home { get; } = Directory.CreateTempSubdirectory("pawstead").FullName;
 
+    static int lastPort = 20000 + Environment.ProcessId % 10000;
+
     readonly List<Process> games = [];
     readonly int port = Free_Port();
     Process? screen;
@@ -141,11 +143,22 @@ public abstract class Played_Game : IDisposable
         display = $":{screen.StandardOutput.ReadLine()}";
     }
 
+    /// <summary>
+    /// Below those that the system gives to anybody who asks for none: the many connections of the other tests could take one of them
+    /// before the game does.
+    /// </summary>
     static int Free_Port()
     {
-        using var listener = new TcpListener(IPAddress.Loopback, 0);
-        listener.Start();
-        return ((IPEndPoint)listener.LocalEndpoint).Port;
+        while (true)
+        {
+            using var listener = new TcpListener(IPAddress.Loopback, Interlocked.Increment(ref lastPort));
+            try
+            {
+                listener.Start();
+                return ((IPEndPoint)listener.LocalEndpoint).Port;
+            }
+            catch (SocketException) { } // somebody else's
+        }
     }
 
     /// <summary>For what needs a window, on a virtual screen.</summary>
