@@ -53,9 +53,9 @@ public sealed class Staged_Scenes_With_A_Grown_Wolf : Staged_Scenes
 {
     [Theory]
     [InlineData("Wolf_Catches_A_Rabbit", 44)]
-    [InlineData("Wolf_Catches_A_Rabbit", 51)]
-    [InlineData("Wolf_Climbs", 51)]
-    [InlineData("Wolf_Rides", 51)]
-    [InlineData("Wyvern_Escorts_Swoop", 51)]
+    [InlineData("Wolf_Catches_A_Rabbit", Den.Full_Grown)]
+    [InlineData("Wolf_Climbs", Den.Full_Grown)]
+    [InlineData("Wolf_Rides", Den.Full_Grown)]
+    [InlineData("Wyvern_Escorts_Swoop", Den.Full_Grown)]
     public void Go_as_they_should(string name, int level) => Play(name, level);
 }

@@ -6,8 +6,6 @@ namespace Pawstead.Scenarios;
 /// <summary>Hungry lionesses run after a zebra. They leap up to it, and hang on though it runs on with them.</summary>
 public sealed class Lionesses_Leap_At_A_Zebra(CreatureLibrary creatures) : Scenario(creatures)
 {
-    const int Head = 3;
-
     protected override IEnumerator<float> Steps()
     {
         Animal[] pride = [.. Enumerable.Range(0, 5).Select(i => World.Room.SpawnForRoom("Lioness", new(3 * i, 0, 0))!.Need<Animal>())];
@@ -30,7 +28,7 @@ public sealed class Lionesses_Leap_At_A_Zebra(CreatureLibrary creatures) : Scena
                 hangs[i] = bitten == null ? 0 : hangs[i] + World.StepSeconds;
                 if (hangs[i] > 1)
                     farthest = MathF.Max(farthest, Vector3.Distance(
-                        pride[i].Get<ActiveRagdoll>()!.Bones[Head].Body.Position, bitten!.Body.Position));
+                        pride[i].Get<ActiveRagdoll>()!.Bones[HangOn.Head].Body.Position, bitten!.Body.Position));
             }
         }
         Check("they kill it", zebra.hp <= 0);

@@ -12,6 +12,9 @@ static class Den
     /// <summary>Prey that stands still, whatever is done to it.</summary>
     public const string Deer = "Patient Deer", Buffalo = "Patient Buffalo";
 
+    /// <summary>The first level at which a wolf has grown to its full size, 2.5 times the first.</summary>
+    public const int Full_Grown = 51;
+
     public static Player_Wolf Be_Born(this World world, string template = "Player_Snow_Wolf", Vector3 at = default, float yaw = 0)
     {
         world.Canvas().Add_Hud();

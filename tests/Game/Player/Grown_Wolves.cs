@@ -6,11 +6,9 @@ namespace Pawstead.Tests;
 /// <summary>A wolf grows with its level, up to 2.5 times its first size, and lives in the same world as before.</summary>
 public class Grown_Wolves
 {
-    const int Largest = 51;
-
     [Theory]
     [InlineData("Boar", 20)]
-    [InlineData("Boar", Largest)]
+    [InlineData("Boar", Den.Full_Grown)]
     public void Their_jaws_seize_what_runs_below_them(string animal, int level)
     {
         using var world = new World(Den.Content);
@@ -28,7 +26,7 @@ public class Grown_Wolves
     }
 
     [Theory]
-    [InlineData("Boar", Largest)]
+    [InlineData("Boar", Den.Full_Grown)]
     [InlineData("DoeDeer", 1)]
     public void They_eat_what_they_have_killed_without_being_told(string animal, int level)
     {
@@ -50,7 +48,7 @@ public class Grown_Wolves
 
     [Theory]
     [InlineData(1, 10, -15)]
-    [InlineData(Largest, 17, 3)]
+    [InlineData(Den.Full_Grown, 17, 3)]
     public void Who_falls_between_a_cliff_and_a_rock_gets_out_again(int level, float x, float z)
     {
         using var world = new World(Den.Content);

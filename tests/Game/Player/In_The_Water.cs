@@ -6,8 +6,6 @@ namespace Pawstead.Tests;
 /// <summary>Wolves that swim.</summary>
 public class In_The_Water
 {
-    const int Largest = 51;
-
     [Theory]
     [InlineData("Pawstead Habitat Mountain Wolf")]
     [InlineData("Pawstead Habitat Wild Wolf")]
@@ -16,7 +14,7 @@ public class In_The_Water
     public void The_largest_wolf_walks_out_of_it_anywhere(string scene)
     {
         using var world = new World(Den.Content);
-        world.Preferences.Set("USER_LEVEL", Largest);
+        world.Preferences.Set("USER_LEVEL", Den.Full_Grown);
         world.Load(scene);
         world.Run(1);
         var wolf = GameManager.In(world).player!.Need<Player_Wolf>();
@@ -49,7 +47,7 @@ public class In_The_Water
 
     [Theory]
     [InlineData(1)]
-    [InlineData(Largest)]
+    [InlineData(Den.Full_Grown)]
     public void Who_swims_on_where_he_could_stand_stays_in_it(int level)
     {
         using var world = new World(Den.Content);

@@ -35,7 +35,7 @@ public class Life_Of_A_Cub
 
     [Theory]
     [InlineData(1)]
-    [InlineData(51)] // its jaws are high up
+    [InlineData(Den.Full_Grown)] // its jaws are high up
     public void A_wolf_of_the_family_carries_it_until_it_wants_to_walk(int level)
     {
         using var worlds = new Worlds(Den.Content);

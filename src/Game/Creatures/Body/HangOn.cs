@@ -9,7 +9,9 @@ namespace Pawstead.Game;
 public sealed class HangOn : Hold
 {
     const float MostShake = 100;
-    const int Head = 3;
+
+    /// <summary>The bone by which the hunter hangs.</summary>
+    public const int Head = 3;
 
     /// <summary>How much shaking it withstands: squared speeds, summed up tick by tick from the second second on.</summary>
     public float hangOnPower = 6000;
