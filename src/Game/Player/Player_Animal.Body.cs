@@ -102,7 +102,7 @@ public abstract partial class Player_Animal
             return;
         verticalSpeed = 0;
         falldown = climb = false;
-        Enter(AnimalState.Idle);
+        Enter(swiming ? AnimalState.Swimming : AnimalState.Idle);
     }
 
     void Drop_All()

@@ -66,4 +66,24 @@ public class In_The_Water
         }
         Assert.Equal((AnimalState.Swimming, true), (wolf._characterState, wolf.Object.Position.Z > 30));
     }
+
+    [Theory]
+    [InlineData(Key.H)]
+    [InlineData(Key.Space)]
+    public void Who_comes_to_himself_in_it_swims_on_whatever_he_tries(Key key)
+    {
+        using var world = new World(Den.Content);
+        var wolf = world.Be_Born();
+        var land = new LandMaker(200, 200, TestPalette.Green, seed: 5);
+        land.Flood(3);
+        world.Land = land.Make();
+        world.Run(2);
+        wolf.Object.Need<Damage_Controller>().StartRagdoll();
+        world.Run(8);
+        world.Input.Tap(key);
+        world.Run(2);
+        world.Input.Set(Key.W, true);
+        world.Run(5);
+        Assert.True(wolf.Object.Position.Z > 3);
+    }
 }
