@@ -121,39 +121,22 @@ public sealed class At_The_Title(ServedWorld server) : IClassFixture<ServedWorld
     }
 
     [Fact]
-    public async Task What_one_world_has_not_taken_yet_waits_for_it_and_spares_a_namesake_elsewhere()
+    public async Task What_a_wolf_was_in_one_world_is_not_written_over_his_namesake_in_another()
     {
-        var elsewhere = new ServedWorld();
-        await elsewhere.InitializeAsync();
         var saved = world.Preferences;
-        foreach (var one in new[] { server, elsewhere })
-        {
-            await one.Ask(AccountRequests.InitMembership, AuthLoginManager.In(world).GuestId, "today", "");
-            await one.Ask(AccountRequests.CreateCharator, ServedWorld.Wolf("Juniper", AuthLoginManager.In(world).GuestId));
-        }
+        await server.Ask(AccountRequests.InitMembership, AuthLoginManager.In(world).GuestId, "today", "");
+        await server.Ask(AccountRequests.CreateCharator, ServedWorld.Wolf("Juniper", AuthLoginManager.In(world).GuestId));
         saved.Set("UPDATE_NAME", "Juniper");
-        saved.Set("UPDATE_SERVER", elsewhere.Client.Host);
+        saved.Set("UPDATE_SERVER", "elsewhere:7420");
         foreach (var (key, value) in new[] { ("USER_HP", 71), ("USER_HUNGRGY", 62), ("USER_EX", 340), ("USER_HONOR", 9) })
             saved.Set(key, value);
         saved.Set("UPDATE", true);
         saved.Set("LOGIN", 3);
 
-        Sign_In(server);
+        Begin(server.Client.Host);
+        world.Until(() => Is_Offered("start"));
+        world.Until(() => !saved.Bool("UPDATE"));
         Assert.DoesNotContain("☏340☏", (string)await server.Ask(AccountRequests.GetUserStat_Char, "Juniper"));
-        saved.Set("USER_EX", 12); // it plays here meanwhile
-
-        Sign_In(elsewhere);
-        Assert.Equal("62☏0☏0☏0☏71☏0", await elsewhere.Ask(AccountRequests.GetCondition, "Juniper"));
-        Assert.Contains("☏340☏", (string)await elsewhere.Ask(AccountRequests.GetUserStat_Char, "Juniper"));
-        await elsewhere.DisposeAsync();
-
-        void Sign_In(ServedWorld to)
-        {
-            world.Find<CkServer>()?.Object.RemoveNow(); // chosen once for each start of the program
-            Begin(to.Client.Host);
-            world.Until(() => Is_Offered("start"));
-            world.Until(() => !saved.Bool("UPDATE"));
-        }
     }
 
     [Fact]

@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using Pawstead.Engine;
-using Pawstead.Online;
 
 namespace Pawstead.Game;
 
@@ -88,29 +87,6 @@ public sealed class Record : WorldService
     public int USER_POO { get => Int(); set => Set(value); }
     public int USER_PEE { get => Int(); set => Set(value); }
     public int USER_STRESS { get => Int(); set => Set(value); }
-
-    /// <summary>
-    /// What another server has not taken yet is put aside until the player is there again, and what was put aside for this one is back.
-    /// </summary>
-    public void Sort_Update()
-    {
-        if (UPDATE && UPDATE_SERVER != "" && UPDATE_SERVER != START_SERVER)
-        {
-            Set(string.Join(Replies.Separator, UPDATE_NAME, USER_HONOR, USER_EX, USER_HP, USER_HUNGRGY, USER_THIRST, USER_POO, USER_PEE,
-                USER_STRESS), Aside(UPDATE_SERVER));
-            UPDATE = false;
-        }
-        var kept = new Reply(Text(Aside(START_SERVER)));
-        if (UPDATE || kept.Text == "")
-            return;
-        Kept.Remove(Aside(START_SERVER));
-        (UPDATE, UPDATE_NAME, UPDATE_SERVER) = (true, kept[0], START_SERVER);
-        (USER_HONOR, USER_EX, USER_HP) = (kept.Number(1), kept.Number(2), kept.Known(3));
-        (USER_HUNGRGY, USER_THIRST, USER_POO, USER_PEE, USER_STRESS) =
-            (kept.Number(4), kept.Number(5), kept.Number(6), kept.Number(7), kept.Number(8));
-    }
-
-    static string Aside(string server) => $"UPDATE AT {server}";
 
     // From scene to scene.
     public string LOAD_LEVEL { get => Text(); set => Set(value); }

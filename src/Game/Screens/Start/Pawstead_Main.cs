@@ -159,7 +159,9 @@ public sealed partial class Pawstead_Main : Front_Screen
     /// <summary>Stores how the wolf was when the program ended, under the name of that wolf.</summary>
     void Check_Update()
     {
-        Saved.Sort_Update();
+        // Another world may have a wolf of that name, and when the player comes back to his own, this is out of date.
+        if (Saved.UPDATE_SERVER != "" && Saved.UPDATE_SERVER != Saved.START_SERVER)
+            Saved.UPDATE = false;
         if (!Saved.UPDATE)
             return;
         var (name, users) = (Saved.UPDATE_NAME, UserManager.In(World));
