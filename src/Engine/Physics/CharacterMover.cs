@@ -32,9 +32,6 @@ public sealed partial class CharacterMover : Component
     // A carcass has fallen upon it, and lets it out.
     bool isBeneath;
 
-    // By so much something solid has pushed it aside.
-    Vector3 push;
-
     // How far the feet have come up ground that is too steep.
     float climbed;
 
@@ -67,9 +64,9 @@ public sealed partial class CharacterMover : Component
         var at = Slide(Part(start, ref way), way);
         if (wished > 1e-5f)
             NoticeStandstill(at, Vector3.Distance(start, at), wished);
-        at = displacement.Y > 0 ? Rise(at, displacement.Y) : Descend(start + push, at, -displacement.Y);
-        Object.Position = at;
+        at = displacement.Y > 0 ? Rise(at, displacement.Y) : Descend(start, at, -displacement.Y);
         Velocity = (at - start) / World.StepSeconds;
+        Object.Position = Release(start, at, displacement with { Y = 0 });
     }
 
     Vector3 Middle(Vector3 feet) =>
@@ -81,7 +78,6 @@ public sealed partial class CharacterMover : Component
         var capsule = Capsule;
         var reach = new Vector3(Thickness, Height * Object.Scale, Thickness);
         isBeneath = false;
-        push = default;
         foreach (var proxy in World.Physics.FindObstacles(
             Object, Middle(feet) - reach, Middle(feet) + reach, scenery | creatures | carcasses))
         {
@@ -98,13 +94,7 @@ public sealed partial class CharacterMover : Component
                 continue;
             }
             var away = Level(normal, -way);
-            if (creatures.Has(layer))
-                feet += away * MathF.Min(depth, SoftPush);
-            else
-            {
-                feet += away * depth;
-                push += away * depth;
-            }
+            feet += away * (creatures.Has(layer) ? MathF.Min(depth, SoftPush) : depth);
             way -= away * MathF.Min(0, Vector3.Dot(way, away));
         }
         return feet;
@@ -146,8 +136,7 @@ public sealed partial class CharacterMover : Component
             var uphill = -Level(up, start - feet);
             feet -= uphill * MathF.Max(0, Vector3.Dot(feet - start, uphill));
             if (!FindFloor(feet, fall, out floor, out up) || climbed + floor - feet.Y > StepHeight + Gap)
-                // Whom a rock has pushed against a cliff, as when he falls between them, stands on it.
-                return start with { Y = MathF.Max(start.Y, World.Land.Height(start)) };
+                return start;
         }
         climbed = IsSteep(up) ? MathF.Max(0, climbed + floor - feet.Y) : 0;
         return feet with { Y = floor };

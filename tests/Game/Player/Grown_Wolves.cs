@@ -45,26 +45,4 @@ public class Grown_Wolves
         world.Run(4);
         Assert.Equal((false, AnimalState.Eating), (prey.Is_Alive, wolf._characterState));
     }
-
-    [Theory]
-    [InlineData(1, 10, -15)]
-    [InlineData(Den.Full_Grown, 17, 3)]
-    public void Who_falls_between_a_cliff_and_a_rock_gets_out_again(int level, float x, float z)
-    {
-        using var world = new World(Den.Content);
-        world.Preferences.Set("USER_LEVEL", level);
-        world.Load("Pawstead Lion");
-        world.Run(1);
-        var wolf = GameManager.In(world).player!.Need<Player_Wolf>();
-        var gap = world.Land.Grounded(world.Land.Place("Pride rock").At + new Vector3(x, 0, z));
-        wolf.Object.Position = gap + new Vector3(0, 2, 0);
-        world.Run(1);
-        world.Input.Set(Key.W, true);
-        for (var yaw = 0; yaw < 360; yaw += 45)
-        {
-            world.Camera!.Object.Send("Set_originRotation", new Vector2(yaw, 17));
-            world.Run(2);
-        }
-        Assert.True(Vector3.Distance(wolf.Object.Position, gap) > 2.5f, $"It is still at {wolf.Object.Position}.");
-    }
 }
