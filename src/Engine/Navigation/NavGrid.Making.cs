@@ -8,6 +8,9 @@ public sealed partial class NavGrid
     /// <summary>Lower things are stepped over.</summary>
     const float LeastObstacle = .35f;
 
+    /// <summary>Fewer cells that lead nowhere are no ground to walk on.</summary>
+    const int Islet = 12;
+
     /// <summary>Animals walk below what hangs higher.</summary>
     const float Headroom = 2.2f;
 
@@ -107,14 +110,17 @@ public sealed partial class NavGrid
         }
     }
 
-    void NumberRegions()
+    void NumberRegions(Land land)
     {
         var open = new Stack<int>();
+        var region = new List<int>();
         var number = 0;
         for (var start = 0; start < room.Length; start++)
         {
             if (room[start] == 0 || regions[start] != 0) continue;
             regions[start] = ++number;
+            region.Clear();
+            region.Add(start);
             open.Push(start);
             while (open.TryPop(out var cell))
             {
@@ -123,12 +129,18 @@ public sealed partial class NavGrid
                 Visit(cell - width);
                 Visit(cell + width);
             }
+            // Whoever falls into a gap between trees would find no way out of it.
+            if (region.Count < Islet && !land.Jumps.Any(jump => IsHere(jump.Start) || IsHere(jump.End)))
+                foreach (var cell in region) (room[cell], regions[cell]) = (0, 0);
         }
+
+        bool IsHere(Vector3 end) => region.Contains(CellAt(new(end.X, end.Z)));
 
         void Visit(int cell)
         {
             if (room[cell] == 0 || regions[cell] != 0) return;
             regions[cell] = number;
+            region.Add(cell);
             open.Push(cell);
         }
     }

@@ -35,7 +35,7 @@ public sealed partial class NavGrid
             foreach (ref var cell in room.AsSpan()) cell = cell > wider * 2 ? byte.MaxValue : (byte)0;
             MeasureRoom();
         }
-        NumberRegions();
+        NumberRegions(land);
         foreach (var jump in land.Jumps) Link(jump);
     }
 
