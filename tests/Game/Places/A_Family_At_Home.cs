@@ -99,6 +99,7 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
         worlds.Until(() => Own(home[0]).Object.Need<Pregnancy>().partner_agreed == points);
         home[1].Input.Tap(Key.Escape);
         worlds.Until(() => home.All(static world => world.Find<Popup_Pregnancy>() == null));
+        Assert.Single(home[0].Objects, one => one.Get<Popup_Notification>()?.description.Text.Contains(mom) == true);
 
         foreach (var world in home)
             Own(world).Object.Need<Pregnancy>().Forget_Offers();

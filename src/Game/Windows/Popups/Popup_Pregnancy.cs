@@ -94,8 +94,8 @@ public sealed class Popup_Pregnancy : Popup
             Tell_Result(cubs);
         else if (own.called_off && !pays)
         {
-            Popup_Notification.Show(World, World.Say(Texts.CalledOff, World.Record.USER_PARTNER));
-            Leave();
+            if (Leave())
+                Popup_Notification.Show(World, World.Say(Texts.CalledOff, World.Record.USER_PARTNER));
         }
         else if (agreed is { } mine && own.partner_agreed is { } other && !settled)
         {
@@ -195,9 +195,12 @@ public sealed class Popup_Pregnancy : Popup
             ?.title.Text = World.Say(Texts.Pregnancy);
     }
 
-    void Leave()
+    /// <summary>False when it is on its way out already.</summary>
+    bool Leave()
     {
-        if (Close())
-            GameManager.In(World).Set_Character_Info_Popup(false);
+        if (!Close())
+            return false;
+        GameManager.In(World).Set_Character_Info_Popup(false);
+        return true;
     }
 }
