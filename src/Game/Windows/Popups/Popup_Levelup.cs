@@ -46,7 +46,7 @@ public sealed class Popup_Levelup : Popup
         base.Step(dt);
         var (shade, covers) = (Object.Need<Panel>(), World.Interface.Window != null);
         (shade.Surface, shade.Solid, window.Solid) = (covers ? Theme.Shade : default, covers, covers);
-        // Between the own card and the chat it hides neither the prey nor a warning.
-        window.At(covers ? Side.Centre : Side.Left, covers ? 0 : 16, covers ? 0 : -92);
+        // Above the buttons it hides neither the prey nor a warning, nor what others say.
+        window.At(covers ? Side.Centre : Side.Right, covers ? 0 : 16, covers ? 0 : -92);
     }
 }
