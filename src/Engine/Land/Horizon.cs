@@ -78,15 +78,22 @@ sealed class Horizon
         for (var i = 0; i < edge.Length; i++)
         {
             var (a, b) = (edge[i], edge[(i + 1) % edge.Length]);
-            var lowest = float.MaxValue;
+            var (lowest, normal) = (float.MaxValue, Vector3.UnitY);
             for (var share = -1.5f; share <= 2.5f; share += .125f)
             {
                 var beside = Vector3.Lerp(a, b, share);
                 lowest = MathF.Min(lowest, ground.Height(beside.X, beside.Z) - .5f);
+                if (share is >= 0 and <= 1 && ground.Normal(beside.X, beside.Z) is var here && here.Y < normal.Y)
+                    normal = here;
             }
+            // Looks like the ground there, or a dark line would show where that is a little uneven.
+            var colour = palette.Weather(palette.Soil(new(a.X, a.Z)), a, normal.Y);
             var builder = builders[i * Sectors / edge.Length];
-            Facet(builder, palette, b, a, a with { Y = lowest });
-            Facet(builder, palette, b, a with { Y = lowest }, b with { Y = lowest });
+            int top = Corner(b), low = Corner(a with { Y = lowest });
+            builder.Triangle(top, Corner(a), low, colour);
+            builder.Triangle(top, low, Corner(b with { Y = lowest }), colour);
+
+            int Corner(Vector3 at) => builder.Corner(new() { Position = at, Normal = normal, Alpha = 255, Round = 110 });
         }
     }
 

@@ -154,8 +154,8 @@ public sealed partial class LandMaker
         void Hem(int x, int z, int nextX, int nextZ)
         {
             var (lowest, bend) = AlongFarFacets(Math.Min(x, nextX), Math.Min(z, nextZ), alongX: z == nextZ, facet);
-            // Between fine pieces there is no gap, and to coarser ones only where the ground is uneven.
-            if (facet == 1 && bend < MostGap)
+            // Between fine pieces there is no gap, and to coarser ones only where the ground is uneven. Hewn ground stays fine far away.
+            if (facet == 1 && bend < MostGap && !hewn)
                 return;
             lowest -= .25f * facet;
             int a = Corner(builder, x, z, facet), b = Corner(builder, nextX, nextZ, facet);
