@@ -5,9 +5,9 @@ namespace Pawstead.Desktop;
 /// <summary>Draws the world as its camera sees it.</summary>
 sealed class Renderer : IDisposable
 {
-    // Seconds after which waves, leaves and stars begin anew: shaders would count those of a whole day too coarsely. By then the clouds have
-    // gone right round.
-    const double Anew = 6000;
+    // Seconds after which waves, leaves and stars begin anew: shaders would count those of a whole day too coarsely. By then the clouds and
+    // their shadows have gone right round, and so has every wave whose pace is a number of tenths.
+    const double Anew = 191 * 20 * Math.PI;
 
     readonly ShaderForms solid = new("place.glsl air.glsl solid.vert", "air.glsl marks.glsl crumble.glsl solid.frag", Extras.Fires);
     readonly ShaderForms distant =

@@ -63,8 +63,8 @@ float belowClouds(vec3 at)
     if (clouds >= 1.0 || shelterLight != 1.0)
         return 1.0;
     vec2 p = (at.xz - toLight.xz * (at.y / max(toLight.y, 0.3))) * 0.016 + time * vec2(0.036, 0.020);
-    vec2 a = abs(fract(p + 0.35 * abs(fract(p.yx * 0.73) - 0.5)) - 0.5);
-    vec2 b = abs(fract(p.yx * vec2(2.3, -1.9) + 0.4) - 0.5);
+    vec2 a = abs(fract(p + 0.35 * abs(fract(p.yx * 0.75) - 0.5)) - 0.5);
+    vec2 b = abs(fract(p.yx * vec2(2.3, -2.0) + 0.4) - 0.5);
     float cover = a.x + a.y + 0.35 * (b.x + b.y);
     return 1.0 - 0.6 * min(2.0 - 2.0 * clouds, 1.0) * smoothstep(0.80, 0.96, cover);
 }
