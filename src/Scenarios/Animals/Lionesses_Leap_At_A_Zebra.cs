@@ -15,7 +15,7 @@ public sealed class Lionesses_Leap_At_A_Zebra(CreatureLibrary creatures) : Scena
         foreach (var one in pride)
             one.hungry.Level = 0;
 
-        var (highest, farthest) = (0f, 0f);
+        var (highest, longest) = (0f, 0f);
         var hangs = new float[pride.Length];
         for (var patience = World.Time + 200; zebra.hp > 0 && World.Time < patience;)
         {
@@ -24,15 +24,14 @@ public sealed class Lionesses_Leap_At_A_Zebra(CreatureLibrary creatures) : Scena
             {
                 if (pride[i]._characterState == AnimalState.JumpBite)
                     highest = MathF.Max(highest, pride[i].Object.Position.Y);
-                var bitten = pride[i].Get<HangOn>()!.Part;
-                hangs[i] = bitten == null ? 0 : hangs[i] + World.StepSeconds;
-                if (hangs[i] > 1)
-                    farthest = MathF.Max(farthest, Vector3.Distance(
-                        pride[i].Get<ActiveRagdoll>()!.Bones[HangOn.Head].Body.Position, bitten!.Body.Position));
+                var has_her_teeth = pride[i].Get<HangOn>()!.Part is { } bitten && Vector3.Distance(
+                    pride[i].Get<ActiveRagdoll>()!.Bones[HangOn.Head].Body.Position, bitten.Body.Position) < .5f;
+                hangs[i] = has_her_teeth ? hangs[i] + World.StepSeconds : 0;
+                longest = MathF.Max(longest, hangs[i]);
             }
         }
         Check("they kill it", zebra.hp <= 0);
         Check($"they leap, not only {highest} m high", highest > .3f);
-        Check($"one hangs on, with her teeth in it and not {farthest} m away", farthest is > .1f and < 1);
+        Check($"one hangs on with her teeth in it, not only {longest} s", longest > 1);
     }
 }
