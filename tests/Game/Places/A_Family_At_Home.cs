@@ -53,7 +53,7 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
 
         worlds.Remove(ash);
         ash.Dispose();
-        worlds.Until(() => birch.Room.IsMaster);
+        worlds.Until(() => birch.Room.IsMaster && birch.Record.USER_CUB_COUNT == 2);
         var waited = birch.Time + 2;
         worlds.Until(() => birch.Time > waited);
         Assert.Equal((2, 2), (Cubs(birch), birch.Record.USER_CUB_COUNT));
