@@ -47,13 +47,14 @@ public sealed class RememberedThings : IDisposable
     }
 
     [Fact]
-    public void A_write_is_on_the_disk_within_a_second_of_play()
+    public async Task A_write_is_on_the_disk_within_a_second_of_play()
     {
         using var world = new World { Preferences = new(SavedFile) };
         world.Preferences.Set("level", 3);
         world.Run(1);
         Patience.Until(() => File.Exists(SavedFile), static () => { });
         Assert.Equal(3, new Preferences(SavedFile).Int("level"));
+        await world.Preferences.Flush(); // the copy may still be on its way into the folder, which ends with the test
     }
 
     [Fact]
