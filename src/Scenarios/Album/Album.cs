@@ -13,7 +13,8 @@ public sealed record Sight(string Name, string Scene, string Who, params Action<
 /// </summary>
 public sealed class Album : Component
 {
-    const float Still = .8f, Patience = 15;
+    // The world's seconds: where nobody watches, many of them pass in a real one.
+    const float Still = .8f, Patience = 240;
 
     readonly List<Image> images = [];
     string open = "";
