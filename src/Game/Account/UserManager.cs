@@ -176,7 +176,7 @@ public sealed class UserManager : Backend_Facade<UserManager>
     Asked Store(AccountRequest request, string userName, params object[] values) => Ask(request, [userName, .. values]).Then(this, reply =>
     {
         if (reply.Text == Replies.Missing && userName == World.Record.USER_NAME
-            && World.Room is { Ticket: not "", Connection.HasJoined: true })
+            && World.Room is { Ticket: not "", Connection: { IsConnected: true, HasJoined: true } })
             World.Return_To_Title(isPlayedElsewhere: true);
     });
 }

@@ -58,4 +58,20 @@ public sealed class Two_Programs(ServedWorld server) : IClassFixture<ServedWorld
         worlds.Until(() => second.Scene!.Name == Travel.Title);
         Assert.True(Has(3 + 5));
     }
+
+    [Fact]
+    public async Task Whose_wolf_is_gone_makes_a_new_one()
+    {
+        var id = await server.Create("Elm");
+        var world = Enter(id, "Elm");
+        await server.Ask(AccountRequests.InitMembership, id, "", "");
+        Assert.Equal(Replies.Done, await server.Ask(AccountRequests.DeleteCharactor, "Elm"));
+        (world.Record.UPDATE, world.Record.UPDATE_NAME) = (true, "Elm"); // something of his visit was not confirmed
+        Win(world, 40);
+        worlds.Until(() => world.Scene!.Name == Travel.Title && world.Find<Popup_Notification>() != null);
+        world.Click("guest");
+        world.Click("yes");
+        world.Click("start");
+        worlds.Until(() => world.Scene!.Name == Travel.Creation);
+    }
 }
