@@ -22,13 +22,21 @@ sealed class Records : IDisposable
         PutAside = DamagedRecords.PutAside(file);
         KeepFromOthers(file); // where damaged ones lay, new ones begin
         connection = new SqliteConnection($"Data Source={file};Pooling=False");
-        connection.Open();
-        // With the log on the side a killed server loses nothing; a power cut may cost the last moments, but breaks no record.
-        Rows("PRAGMA journal_mode = WAL", NoFields);
-        Rows("PRAGMA synchronous = NORMAL", NoFields);
-        Rows("PRAGMA wal_autocheckpoint = 10000", NoFields); // pages; each time the log is emptied everybody waits for the disk
-        Rows("PRAGMA foreign_keys = ON", NoFields);
-        InTurn(() => Upgrade(file));
+        try
+        {
+            connection.Open();
+            // With the log on the side a killed server loses nothing; a power cut may cost the last moments, but breaks no record.
+            Rows("PRAGMA journal_mode = WAL", NoFields);
+            Rows("PRAGMA synchronous = NORMAL", NoFields);
+            Rows("PRAGMA wal_autocheckpoint = 10000", NoFields); // pages; each time the log is emptied everybody waits for the disk
+            Rows("PRAGMA foreign_keys = ON", NoFields);
+            InTurn(() => Upgrade(file));
+        }
+        catch
+        {
+            Dispose(); // what cannot be used is not held either
+            throw;
+        }
     }
 
     /// <summary>Where damaged records lie that were found in this place: these began anew.</summary>

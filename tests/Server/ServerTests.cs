@@ -185,6 +185,7 @@ public sealed class ServerTests(ServedWorld world) : IClassFixture<ServedWorld>
         }
         var refusal = await Assert.ThrowsAsync<InvalidOperationException>(() => PawsteadServer.Start(0, folder));
         Assert.Contains("newer", refusal.Message);
+        Assert.Single(Directory.GetFiles(folder)); // and nobody holds them
         Directory.Delete(folder, recursive: true);
     }
 
