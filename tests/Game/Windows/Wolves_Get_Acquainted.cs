@@ -130,7 +130,8 @@ public sealed class Wolves_Get_Acquainted(ServedWorld server) : IClassFixture<Se
             Write(from, Texts.InputMessage, text);
             from.Click("yes");
             worlds.Until(() => Reads(from, Texts.MessageSent.English));
-            worlds.Until(() => Reads(to, to.Say(Texts.HasWritten, from.Record.USER_NAME)) && New_Letters(to) == 1);
+            worlds.Until(() => Reads(to, to.Say(Texts.HasWritten, from.Record.USER_NAME)));
+            worlds.Until(() => New_Letters(to) == 1); // the server may tell of it when the notice has gone
             to.Open_Window(nameof(Message_Manager));
             worlds.Until(() => Reads(to, text) && New_Letters(to) == 0);
         }
