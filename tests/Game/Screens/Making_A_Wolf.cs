@@ -57,6 +57,7 @@ public sealed class Making_A_Wolf : IClassFixture<ServedWorld>, IDisposable
         Assert.InRange(Vector3.Distance(before, first.Position), 0, 1);
 
         Name(" Ab 12 ", until: () => world.Preferences.Text("USER_CREATE_NAME") == "Ab12");
+        await world.Find<CkServer>()!.Connection.Changes; // how the new wolf feels may still be on its way
         await server.Expect(
             (AccountRequests.GetMyPublicInfo, ["Ab12"], "Ab12☏2☏1☏1☏0☏us☏"),
             (AccountRequests.GetAppearance, ["Ab12"],
