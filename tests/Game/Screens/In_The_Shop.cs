@@ -31,6 +31,7 @@ public class In_The_Shop(ServedWorld served) : IClassFixture<ServedWorld>, IDisp
             world.Tick();
             await Task.Delay(5);
         }
+        world.Until(() => world.Find<Loading_Overlay>() == null); // on a busy machine the server takes longer
     }
 
     [Fact]

@@ -69,6 +69,7 @@ public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<Serve
         ash.Record.USER_REGION = "asia";
         ash.FindNamed("guild name")!.Need<TextInput>().Text = "Howlers";
         ash.FindNamed("closed")!.Need<Toggle>().On = true;
+        worlds.Until(() => ash.Record.USER_POINT != null); // before that he is told to try later
         Click(ash, "found");
         worlds.Until(() => ash.Scene?.Name == Hall && GameManager.In(ash).player != null);
         Assert.Equal((2480, "Howlers"), (ash.Record.USER_POINT, ash.Record.USER_GUILD));
