@@ -139,6 +139,26 @@ public sealed class ReplyTests
         Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 1, 4);
     }
 
+    [Fact]
+    public async Task Answers_come_in_turn_but_nobody_waits_long_for_one_that_is_very_late()
+    {
+        var never = new TaskCompletionSource();
+        await using var server = new DeafServer
+        {
+            Thinks = path => path.Contains("GetPoint") ? Task.Delay(300) : path.Contains("GetMail") ? never.Task : Task.CompletedTask,
+        };
+        var client = new AccountConnection { Host = server.Host };
+
+        var balance = client.Ask(GetPoint, ["Ayla"], oneAttempt: true);
+        await client.Ask(SetPoint, ["Ayla", 100], oneAttempt: true);
+        Assert.True(balance.IsCompleted);
+
+        var letters = client.Ask(GetMail, ["Ayla"], oneAttempt: true);
+        await client.Ask(SetPoint, ["Ayla", 100], oneAttempt: true);
+        Assert.False(letters.IsCompleted);
+        never.SetResult();
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("no such host")]
@@ -173,6 +193,7 @@ public sealed class ReplyTests
             web.Run(async context =>
             {
                 paths.Enqueue(context.Request.Path);
+                await Thinks(context.Request.Path);
                 context.Response.ContentType = $"text/html; charset={Letters}";
                 if (HangsUp)
                     context.Abort();
@@ -185,6 +206,7 @@ public sealed class ReplyTests
 
         public string Host { get; }
         public bool HangsUp { get; init; }
+        public Func<string, Task> Thinks { get; init; } = static _ => Task.CompletedTask;
         public string Letters { get; init; } = "utf-8";
 
         public List<string> TakePaths()

@@ -30,7 +30,7 @@ public abstract class Backend_Facade<T> : Component where T : Backend_Facade<T>,
             if (answer.Result.Equals(request.GiveUpAnswer))
                 gaveUp.Add(request);
             asked.Answer(new($"{answer.Result}"));
-        }), TaskScheduler.Default);
+        }), default, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default); // at once, and so in turn
         return asked;
     }
 

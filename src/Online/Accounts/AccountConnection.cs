@@ -8,10 +8,13 @@ namespace Pawstead.Online;
 
 /// <summary>
 /// The game's line to the account server: one for the whole run, so that what a scene has stored still arrives after the scene has gone.
-/// Changes leave in the order in which they were made, and a question waits for the changes before it.
+/// Changes leave in the order in which they were made, and a question waits for the changes before it. Answers come in the order in
+/// which they were asked for: an old balance that comes late would undo what was paid since.
 /// </summary>
 public sealed class AccountConnection(float patience)
 {
+    static readonly TimeSpan VeryLate = TimeSpan.FromSeconds(1);
+
     /// <summary>Seconds that a request may take in all, with the time that it waits for others.</summary>
     internal static float UsualPatience { get; set; } = 15;
 
@@ -24,6 +27,7 @@ public sealed class AccountConnection(float patience)
         MaxResponseContentBufferSize = 1 << 20,
     };
     readonly Lock order = new();
+    Task<object> last = Task.FromResult<object>("");
 
     public AccountConnection() : this(UsualPatience) { }
 
@@ -56,7 +60,7 @@ public sealed class AccountConnection(float patience)
             var answer = Send(request, form, oneAttempt || request.AsksOnce, Changes);
             if (request.Effect != Effect.Reads)
                 Changes = answer;
-            return answer;
+            return last = InTurn(last, answer);
         }
     }
 
@@ -80,6 +84,15 @@ public sealed class AccountConnection(float patience)
             catch (Exception e) when (IsFailure(e)) { return null; }
         }
         return null;
+    }
+
+    /// <summary>An answer waits for those to earlier requests, unless they are very late.</summary>
+    static async Task<object> InTurn(Task before, Task<object> own)
+    {
+        var answer = await own.ConfigureAwait(false);
+        if (!before.IsCompleted)
+            await Task.WhenAny(before, Task.Delay(VeryLate)).ConfigureAwait(false);
+        return answer;
     }
 
     async Task<object> Send(AccountRequest request, KeyValuePair<string, string>[] form, bool oneAttempt, Task changesBefore)
