@@ -48,7 +48,9 @@ public sealed class Album : Component
                 yield return .1f;
             if (GameManager.In(World).player != null)
             {
-                var guests = Busy_Server.Names.Take(World.Territory.Kind == Territory_Kind.Home ? 1 : 12).ToArray();
+                // Whoever came under the player's own name would take his place in the chat.
+                var guests = Busy_Server.Names.Where(name => name != sight.Who).Take(World.Territory.Kind == Territory_Kind.Home ? 1 : 12)
+                    .ToArray();
                 foreach (var name in guests)
                     Neighbour.Invite(World, name);
                 // They come over a real line, however fast the world's time goes.
