@@ -198,10 +198,7 @@ public class NetObjectTests
                     visitor.Step(1 / 60.0);
             }
         }
-        Play(600);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Play(600);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 600);
+        Assert.Equal(0, Garbage.Of(() => Play(600)));
     }
 
     static string Names(IEnumerable<Visitor> visitors) => string.Join(' ', visitors.Select(visitor => visitor.Room.Me.Nickname));

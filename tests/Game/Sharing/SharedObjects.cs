@@ -67,15 +67,8 @@ public class SharedObjects
         using var worlds = new Worlds(With_Dens());
         var (ash, birch) = (worlds.Join("Ash"), worlds.Join("Birch"));
         var dens = Enumerable.Range(0, 50).Select(_ => ash.Room.Spawn("Den")!.Need<Den>()).ToArray();
-        void Grow()
-        {
-            foreach (var den in dens)
-                den.Bones++;
-        }
-        worlds.Run(3, Grow);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        worlds.Run(5, Grow);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 20_000); // in 600 ticks
+        Action grow = () => Array.ForEach(dens, static den => den.Bones++);
+        Assert.Equal(0, Garbage.Of(() => worlds.Run(5, grow)));
         Assert.InRange(Copy(birch, dens[0])!.Bones, dens[0].Bones - 12, dens[0].Bones);
     }
 
