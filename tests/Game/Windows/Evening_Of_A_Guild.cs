@@ -24,8 +24,8 @@ public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<Serve
     /// <param name="scene">None for an empty screen.</param>
     async Task<World> Enter(string wolf, string? scene, int points = 12_480)
     {
-        var account = await server.Create(wolf, species: 1);
-        await server.Ask(AccountRequests.SetPoint, wolf, points);
+        var account = await Meanwhile(server.Create(wolf, species: 1));
+        await Meanwhile(server.Ask(AccountRequests.SetPoint, wolf, points));
         var world = new World(content, seed: (ulong)worlds.Count + 1) { Cache = Path.Combine(folder, wolf) };
         worlds.Add(world);
         server.Serve(world);
@@ -39,6 +39,13 @@ public sealed class Evening_Of_A_Guild(ServedWorld server) : IClassFixture<Serve
         world.Load(scene);
         worlds.Until(() => world.Scene?.Name == scene && world.Find<Loading_Overlay>() == null);
         return world;
+    }
+
+    /// <summary>The others play on: a program that stands still loses its lines.</summary>
+    Task<T> Meanwhile<T>(Task<T> task)
+    {
+        worlds.Until(() => task.IsCompleted);
+        return task;
     }
 
     void Run(float seconds)
