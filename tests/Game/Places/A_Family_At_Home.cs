@@ -128,6 +128,7 @@ public sealed class A_Family_At_Home(ServedWorld server) : IClassFixture<ServedW
         var home = await Marry("Kale", "Lily", 0);
         await server.Expect((SetPregnancy, ["Lily", 1, 1], Replies.Success), (AddBabyColor, ["Lily", 1, 1], Replies.Success));
         home[1].Open_Window(nameof(UserInfo_Manager));
+        worlds.Until(() => home[1].Record.USER_CUB_COUNT == 1); // her card has been read
         home[1].Find<UserInfo_Manager>()!.OnClick_Divorce();
         home[1].Find<Popup_Notice>()!.OnYes();
         worlds.Until(() => home[0].Find<Popup_Notice>() != null);
